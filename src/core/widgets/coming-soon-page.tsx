@@ -1,0 +1,23 @@
+import { Hammer } from 'lucide-react';
+import { useText } from '../i18n/use-text';
+import { type Route, route } from '../navigation/route';
+import { PremiumAppBar } from './premium-app-bar';
+import { EmptyState } from './states';
+
+/** What stands in for a page that is not built yet, and says so. */
+export function ComingSoonPage() {
+  const t = useText();
+  return (
+    <div className="flex h-full flex-col">
+      <PremiumAppBar />
+      <EmptyState
+        title={t('coming_soon_title')}
+        message={t('coming_soon_message')}
+        icon={<Hammer className="size-40" aria-hidden />}
+      />
+    </div>
+  );
+}
+
+/** A route whose page is still to come. It takes what the page will take. */
+export const comingSoon = <A = void>(name: string): Route<A, void> => route<A>(name, async () => ComingSoonPage);

@@ -1,0 +1,3 @@
+export function MainNavigationScreen() {
+  return <p className="p-24">home</p>;
+}
