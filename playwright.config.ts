@@ -1,7 +1,7 @@
 import { defineConfig } from '@playwright/test';
 import { findBrowser } from './scripts/install.mjs';
 
-const PORT = 4180;
+const PORT = Number(process.env.PORT ?? 4180);
 
 /** Journeys through the built app and the sandbox, as the captain sees them on his phone. */
 export default defineConfig({
