@@ -15,11 +15,17 @@ type Headers = Record<string, string>;
 
 /** How most features call the backend: the decoded reply body, or a thrown `Failure`. */
 export abstract class NetworkService {
-  abstract get(path: string, options?: { headers?: Headers; queryParameters?: Json }): Promise<unknown>;
+  abstract get(path: string, options?: GetOptions): Promise<unknown>;
   abstract post(path: string, body?: unknown, headers?: Headers): Promise<unknown>;
   abstract put(path: string, body?: unknown, headers?: Headers): Promise<unknown>;
   abstract delete(path: string, headers?: Headers): Promise<unknown>;
   abstract postForm(path: string, fields: Json, options?: Pick<RequestOptions, FormOption>): Promise<unknown>;
+}
+
+interface GetOptions {
+  headers?: Headers;
+  queryParameters?: Json;
+  signal?: AbortSignal;
 }
 
 type FormOption = 'headers' | 'onSendProgress' | 'signal';
@@ -29,8 +35,8 @@ export class NetworkClient extends NetworkService {
     super();
   }
 
-  get(path: string, options: { headers?: Headers; queryParameters?: Json } = {}): Promise<unknown> {
-    return this.call('GET', path, { headers: options.headers, query: options.queryParameters });
+  get(path: string, { headers, queryParameters, signal }: GetOptions = {}): Promise<unknown> {
+    return this.call('GET', path, { headers, query: queryParameters, signal });
   }
 
   post(path: string, body?: unknown, headers?: Headers): Promise<unknown> {

@@ -20,6 +20,11 @@ export class Session {
     private readonly logger: Logger,
   ) {}
 
+  /** What would start now would outlive the session. */
+  get isEnding(): boolean {
+    return this.ending !== undefined;
+  }
+
   /** `stop` runs once when the session ends. Registering a name again replaces its former stop. */
   whileSignedIn(name: string, stop: Stop): void {
     this.running.set(name, stop);
