@@ -2,6 +2,7 @@ import type { Server } from 'node:http';
 import type { Connect, Plugin } from 'vite';
 import { answerAuth, SEEDED_CAPTAIN } from './auth.ts';
 import { answerControls } from './controls.ts';
+import { answerLocation } from './location.ts';
 import { Sandbox } from './sandbox.ts';
 import { answerSettings } from './settings.ts';
 
@@ -9,7 +10,7 @@ import { answerSettings } from './settings.ts';
 export function sandbox(): Plugin {
   const mount = (middlewares: Connect.Server, _server: unknown) => {
     const services = new Sandbox();
-    for (const feature of [answerControls, answerAuth, answerSettings]) feature(services);
+    for (const feature of [answerControls, answerAuth, answerLocation, answerSettings]) feature(services);
     middlewares.use((request, response, next) => void services.handle(request, response, next));
   };
   return {

@@ -2,7 +2,7 @@ import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { Root } from './app/root';
 import { setupLocator } from './app/setup-locator';
-import { startServices } from './app/start-services';
+import { reportFailedStart, startServices } from './app/start-services';
 import { locator } from './core/di/locator';
 import { LanguageCubit } from './core/i18n/language-cubit';
 import { translate } from './core/i18n/translate';
@@ -47,4 +47,4 @@ async function main(): Promise<void> {
   startServices();
 }
 
-void main();
+main().catch(reportFailedStart);

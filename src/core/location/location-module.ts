@@ -2,10 +2,10 @@ import type { Locator } from '../di/locator';
 import { navigator } from '../navigation/navigator';
 import { NetworkService } from '../network/network-client';
 import { Logger } from '../platform/logger';
+import { PermissionService } from '../platform/permission-service';
 import { Session } from '../session/session';
 import { AppPreferences } from '../storage/app-preferences';
 import { LocationUpdateService } from './location-update-service';
-import { PermissionService } from '../platform/permission-service';
 import { PositionSource } from './position-source';
 import { UpdateCaptainLocationUseCase } from './update-captain-location';
 
@@ -26,8 +26,5 @@ export function register(sl: Locator): void {
         sl.get(Logger),
       ),
   );
-  sl.lazySingleton(
-    PermissionService,
-    () => new PermissionService(sl.get(PositionSource), navigator, sl.get(Logger)),
-  );
+  sl.lazySingleton(PermissionService, () => new PermissionService(sl.get(PositionSource), navigator, sl.get(Logger)));
 }

@@ -104,17 +104,17 @@ test('signing out during an upload leaves nothing running, and nothing of the ca
 
 test('signing out while the phone still asks for the permission starts nothing afterwards', async () => {
   const { service, session, positions, get } = await setUp();
-  let answer = () => {};
+  let answer: ((permission: 'granted') => void) | undefined;
   vi.spyOn(positions, 'permission').mockResolvedValueOnce('denied');
   vi.spyOn(positions, 'requestPermission').mockReturnValue(
     new Promise((resolve) => {
-      answer = () => resolve('granted');
+      answer = resolve;
     }),
   );
   const start = service.startLocationUpdates();
   await pass(1);
   await session.end();
-  answer();
+  answer?.('granted');
   await start;
   await pass(60);
   expect(get).not.toHaveBeenCalled();

@@ -118,10 +118,9 @@ export class LocationUpdateService {
 
   private store({ latitude, longitude }: Position): void {
     // What cannot be stored is only missing as a first guess after the next start.
-    Promise.all([
-      this.preferences.setDriverLatitude(latitude),
-      this.preferences.setDriverLongitude(longitude),
-    ]).catch((error) => this.logger.debug(`⚠️ The position could not be stored: ${error}`));
+    Promise.all([this.preferences.setDriverLatitude(latitude), this.preferences.setDriverLongitude(longitude)]).catch(
+      (error) => this.logger.debug(`⚠️ The position could not be stored: ${error}`),
+    );
   }
 
   private storedPlace(): GeoPoint | undefined {

@@ -33,9 +33,15 @@ test('everyone shares one watch, hears moves beyond his own distance, and joins 
 });
 
 test.each([
-  [{ speed: 8.5, heading: 90 }, { speed: 8.5, heading: 90 }],
+  [
+    { speed: 8.5, heading: 90 },
+    { speed: 8.5, heading: 90 },
+  ],
   [{ speed: null, heading: Number.NaN }, {}],
-  [{ speed: 0, heading: 0 }, { speed: 0, heading: 0 }],
+  [
+    { speed: 0, heading: 0 },
+    { speed: 0, heading: 0 },
+  ],
 ])('a phone that reports %j is known to move like %j', async (motion, expected) => {
   const positions = new FakePositions();
   positions.move(HOME, motion);

@@ -160,5 +160,4 @@ export class PositionSource {
   }
 }
 
-const known = (value: number | null): number | undefined =>
-  value === null || Number.isNaN(value) ? undefined : value;
+const known = (value: number | null): number | undefined => (value === null || Number.isNaN(value) ? undefined : value);

@@ -12,6 +12,8 @@ export class AppLifecycleObserver {
 
   /** Observes until the returned function is called. */
   start(): () => void {
-    return onLifecycleChange((state) => void (state === 'paused' ? this.bubble.showBubble() : this.bubble.hideBubble()));
+    return onLifecycleChange(
+      (state) => void (state === 'paused' ? this.bubble.showBubble() : this.bubble.hideBubble()),
+    );
   }
 }

@@ -1,7 +1,7 @@
 import type { PositionSource } from '../location/position-source';
 import type { Navigator } from '../navigation/navigator';
-import type { Logger } from './logger';
 import { locationBlockedDialog, locationExplanationDialog } from './location-permission-dialogs';
+import type { Logger } from './logger';
 
 /** Asks for what the app cannot work without, and says why before the phone's own question comes. */
 export class PermissionService {
