@@ -35,7 +35,9 @@ export function CustomerPreferencesCard({ preferences, notes = '', title, subtit
       {note && (
         <p className="mt-12 flex items-start gap-8 rounded-10 border-1 border-outline bg-field p-10 text-12 leading-[1.6]">
           <StickyNote className="mt-2 size-16 shrink-0 text-accent-text" aria-hidden />
-          <span className="min-w-0 flex-1 break-words whitespace-pre-line">{note}</span>
+          <span dir="auto" className="min-w-0 flex-1 break-words whitespace-pre-line">
+            {note}
+          </span>
         </p>
       )}
     </section>
@@ -50,7 +52,9 @@ function PreferenceChip({ item: { icon: Icon, label, color } }: { item: Customer
       className="flex max-w-full items-center gap-6 rounded-12 border-1 px-10 py-6"
     >
       <Icon className="size-15 shrink-0" aria-hidden />
-      <span className="min-w-0 text-12 font-semibold break-words text-ink">{translateMessage(label)}</span>
+      <span dir="auto" className="min-w-0 text-12 font-semibold break-words text-ink">
+        {translateMessage(label)}
+      </span>
     </li>
   );
 }
