@@ -2,7 +2,8 @@ import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { Root } from './app/root';
 import { setupLocator } from './app/setup-locator';
-import { reportFailedStart, startServices } from './app/start-services';
+import { keepEarlyErrors, reportFailedStart } from './app/start-crash-reports';
+import { startServices } from './app/start-services';
 import { locator } from './core/di/locator';
 import { LanguageCubit } from './core/i18n/language-cubit';
 import { translate } from './core/i18n/translate';
@@ -18,6 +19,7 @@ import { showModernSnackBar } from './core/widgets/snack-bars';
 
 /** The order matters: the theme and the language come from the preferences, and every page needs both. */
 async function main(): Promise<void> {
+  keepEarlyErrors();
   setupLocator(locator);
   // A phone that refuses its storage still gets an app; signing in then says why it cannot last.
   await locator
