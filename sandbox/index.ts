@@ -3,15 +3,19 @@ import type { Connect, Plugin } from 'vite';
 import { answerAuth, SEEDED_CAPTAIN } from './auth.ts';
 import { answerControls } from './controls.ts';
 import { answerLocation } from './location.ts';
+import { answerRealtime, serveRealtime } from './realtime.ts';
 import { Sandbox } from './sandbox.ts';
 import { answerSettings } from './settings.ts';
 
 /** Local stand-ins for every service that the app talks to, on the address that the app itself comes from. */
 export function sandbox(): Plugin {
-  const mount = (middlewares: Connect.Server, _server: unknown) => {
+  const mount = (middlewares: Connect.Server, server: Server | null) => {
     const services = new Sandbox();
-    for (const feature of [answerControls, answerAuth, answerLocation, answerSettings]) feature(services);
+    for (const feature of [answerControls, answerAuth, answerLocation, answerRealtime, answerSettings]) {
+      feature(services);
+    }
     middlewares.use((request, response, next) => void services.handle(request, response, next));
+    if (server) serveRealtime(server, services);
   };
   return {
     name: 'sandbox',
