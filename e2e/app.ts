@@ -31,6 +31,11 @@ export class SandboxControls {
   intercept = (interception: Interception) => this.send('intercept', interception);
   clear = () => this.send('clear');
 
+  /** The channels of each open realtime connection. */
+  async subscriptions(): Promise<string[][]> {
+    return (await this.context.request.get('/sandbox/subscriptions')).json();
+  }
+
   async calls(path = ''): Promise<LoggedCall[]> {
     return (await this.context.request.get('/sandbox/calls', { params: { path } })).json();
   }

@@ -94,6 +94,7 @@ export function answerRealtime(sandbox: Sandbox): void {
     const service = serviceOf(world);
     service.closedUntil = Date.now() + Number(body.refuseFor ?? 0);
     for (const { socket } of service.connections) socket.terminate();
+    service.connections.clear();
     return {};
   });
   /** The channels of each open connection. */
