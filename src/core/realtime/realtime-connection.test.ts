@@ -61,6 +61,7 @@ test('it tries again for as long as it takes, at least every half minute, and at
     expect(fake.client.connect).toHaveBeenCalledTimes(attempt);
   }
   window.dispatchEvent(new Event('online'));
+  await vi.advanceTimersByTimeAsync(0);
   expect(fake.client.connect).toHaveBeenCalledTimes(41);
 
   fake.enter('connected');
@@ -96,6 +97,7 @@ test('once closed it says nothing more, whatever still arrives', async () => {
 
   const answer = vi.fn();
   fake.makeClient.mock.lastCall?.[0]({ socketId: '1.1', channelName: 'private-captain.881' }, answer);
+  window.dispatchEvent(new Event('online'));
   connection.close();
   allow({ auth: 'late' });
   fake.say('new_order');

@@ -25,13 +25,11 @@ export class RealtimeConnection {
     return this.connected;
   }
 
-  get channels(): readonly string[] {
-    return [...this.joined];
-  }
-
   start(): void {
     // A connection that was open when the network went is dead, though nobody has noticed it yet.
-    window.addEventListener('online', () => this.restart(), { signal: this.end.signal });
+    // A moment later, so that the client's own answer to the same news does not break off this one.
+    const restart = () => setTimeout(() => this.whileOpen(() => this.restart()));
+    window.addEventListener('online', restart, { signal: this.end.signal });
     void this.connect();
   }
 
