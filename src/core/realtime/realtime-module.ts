@@ -1,11 +1,11 @@
 import type { Locator } from '../di/locator';
+import { PositionSource } from '../location/position-source';
 import { DistanceToCaptain } from '../order/distance-to-captain';
 import { Logger } from '../platform/logger';
 import { AccessToken } from '../session/access-token';
 import { Session } from '../session/session';
 import { AppPreferences } from '../storage/app-preferences';
 import { ChannelAuthorizer } from './channel-authorizer';
-import { phonePosition } from './phone-position';
 import { PusherCubit } from './pusher-cubit';
 import { PusherManager } from './pusher-manager';
 import { RealtimeConnection } from './realtime-connection';
@@ -25,7 +25,7 @@ export function register(sl: Locator): void {
     () =>
       new PusherCubit(
         sl.get(PusherManager),
-        new DistanceToCaptain(phonePosition, sl.get(Logger)),
+        new DistanceToCaptain(sl.get(PositionSource), sl.get(Logger)),
         sl.get(AppPreferences),
         sl.get(Session),
         sl.get(Logger),
