@@ -21,7 +21,8 @@ export default defineConfig({
   build: { target: 'es2022', assetsInlineLimit: 1024 },
   json: { stringify: true },
   test: {
-    environment: 'jsdom',
+    // Starting a document takes longer than most tests; those that need one say so in their first line.
+    environment: 'node',
     include: ['src/**/*.test.{ts,tsx}', 'sandbox/**/*.test.ts'],
     setupFiles: ['src/test-setup.ts'],
   },
