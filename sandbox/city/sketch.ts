@@ -103,7 +103,7 @@ export const ROADS: readonly [rank: Rank, ar: string, en: string, via: string][]
 ];
 
 /** West, south, east and north end of the sketch, in metres. */
-export const EDGE = { west: -8600, south: -4600, east: 6400, north: 8000 };
+export const EDGE = { west: -8600, south: -7200, east: 7400, north: 8000 };
 
 /** Where roads leave the sketch. */
 export const EXITS: readonly [junction: string, to: Point][] = [
