@@ -1,8 +1,10 @@
-import type { RequestParameters, StyleSpecification } from 'maplibre-gl';
+import type { RasterSourceSpecification, StyleSpecification } from 'maplibre-gl';
 import { objectOf, textIn } from '../format/json';
 import { decimalOf } from '../format/numbers';
+import { settings } from '../platform/settings';
 import type { GeoBounds } from './geometry';
 import type { StyleRule } from './map-theme-helper';
+import { STEADY } from './steady';
 
 interface Look {
   mapType: 'roadmap';
@@ -27,8 +29,8 @@ const MARGIN = 60_000;
 const PAUSE = 5000;
 
 /**
- * The map as pictures. Each look needs a session, which the service ends after some days. The engine asks before every
- * picture, so a session is made when it is first needed, and again when it is about to end.
+ * The map as pictures. Each look needs a session, which the service ends after some days. It is made when the
+ * first picture needs it, and again when it is about to end.
  */
 export class GoogleTiles {
   private readonly looks: string[] = [];
@@ -43,24 +45,24 @@ export class GoogleTiles {
     const ground: Look = { mapType: 'roadmap', language, region: 'JO', styles };
     const overlay: Look = { mapType: 'roadmap', language, region: 'JO', layerTypes: ['layerTraffic'], overlay: true };
     const looks = [ground, ...(traffic ? [overlay] : [])].map((look) => this.numberOf(look));
-    const sources = looks.map((look) => [
-      `pictures-${look}`,
+    const sources = looks.map((look): [string, RasterSourceSpecification] => {
+      const tiles = [`${STEADY}://${this.host}/v1/2dtiles/{z}/{x}/{y}?look=${look}`];
       // They are twice as sharp as the 256 pixels that they cover.
-      { type: 'raster', tiles: [`${this.host}/v1/2dtiles/{z}/{x}/{y}?look=${look}`], tileSize: 256, maxzoom: 22 },
-    ]);
+      return [`pictures-${look}`, { type: 'raster', tiles, tileSize: 256, maxzoom: 22 }];
+    });
     return {
       version: 8,
       sources: Object.fromEntries(sources),
-      layers: looks.map((look) => ({ id: `pictures-${look}`, type: 'raster', source: `pictures-${look}` })),
+      layers: sources.map(([source]) => ({ id: source, type: 'raster', source })),
     } satisfies StyleSpecification;
   }
 
   /** Turns the look in a picture's address into its session and the key. */
-  readonly sign = (address: string): Promise<RequestParameters> | undefined => {
+  sign(address: string): Promise<string> | undefined {
     if (!address.startsWith(`${this.host}/v1/2dtiles/`)) return undefined;
     const [picture, look] = address.split('?look=');
-    return this.session(Number(look)).then((id) => ({ url: `${picture}?session=${id}&key=${this.key}` }));
-  };
+    return this.session(Number(look)).then((id) => `${picture}?session=${id}&key=${this.key}`);
+  }
 
   /** Whose data a part of the map shows, as the service wants it to be told. */
   async copyright({ southWest, northEast }: GeoBounds, zoom: number): Promise<string | undefined> {
@@ -109,3 +111,6 @@ export class GoogleTiles {
     return id;
   }
 }
+
+/** All maps share its sessions. Without a key there are only the sandbox's streets. */
+export const googleTiles = settings.mapsKey ? new GoogleTiles(settings.mapsKey) : undefined;

@@ -1,31 +1,29 @@
 import {
+  addProtocol,
   type CameraOptions,
   Map as Engine,
-  type ErrorEvent,
   type GeoJSONSource,
   LngLat,
-  type RequestTransformFunction,
   type StyleSpecification,
   setWorkerUrl,
 } from 'maplibre-gl';
 import workerUrl from 'maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url';
-import { objectOf } from '../format/json';
-import { integerOf } from '../format/numbers';
 import { logger } from '../platform/logger';
 import { collect, type Drawings, pairOf, withDrawings } from './drawings';
 import { boundsOf, clamp, type GeoBounds, type GeoPoint } from './geometry';
 import type { MapCamera, MapController, MapPadding, MapViewProps } from './map-types';
 import { Pins } from './pins';
+import { STEADY } from './steady';
+import { loadTile } from './tile-loader';
 
 setWorkerUrl(workerUrl);
+addProtocol(STEADY, loadTile);
 
 /** The engine's tiles have 512 pixels, so its levels are one lower than everybody else's. */
 const LEVEL = 1;
-const RETRY = 5000;
 
 export interface LiveMapOptions extends Pick<MapViewProps, 'initial' | 'limits' | 'zoomLimits' | 'still'> {
   ground: StyleSpecification;
-  sign?: RequestTransformFunction;
 }
 
 export type LiveMapEvents = Pick<MapViewProps, 'onTap' | 'onMove' | 'onGestureStart' | 'onRest'>;
@@ -52,8 +50,6 @@ export class LiveMap implements MapController {
   private resting = false;
   private lost = false;
   private byGesture = false;
-  private failed: { source: string; x: number; y: number; z: number }[] = [];
-  private retry?: ReturnType<typeof setTimeout>;
 
   constructor(
     private readonly box: HTMLElement,
@@ -66,7 +62,7 @@ export class LiveMap implements MapController {
   }
 
   private build(): void {
-    const { limits, zoomLimits: [least, most] = [1, 21], still, sign } = this.options;
+    const { limits, zoomLimits: [least, most] = [1, 21], still } = this.options;
     const engine = new Engine({
       container: this.box,
       style: withDrawings(this.ground, this.drawings),
@@ -79,7 +75,6 @@ export class LiveMap implements MapController {
       fadeDuration: 0,
       // Sharper than this costs a mid-range phone more than the eye gains.
       pixelRatio: Math.min(devicePixelRatio, 2),
-      transformRequest: sign ?? null,
       transformConstrain: limits ? withinLimits(limits, [least - LEVEL, most - LEVEL]) : null,
     });
     this.engine = engine;
@@ -114,7 +109,7 @@ export class LiveMap implements MapController {
       const isMarker = target instanceof Node && this.pins.layer.contains(target);
       if (!isMarker) this.events().onTap?.({ latitude: lngLat.lat, longitude: lngLat.lng });
     });
-    engine.on('error', (event) => this.tryAgainLater(event));
+    engine.on('error', ({ error }) => logger.error('The map failed: ', error.message));
     engine.on('webglcontextlost', () => {
       this.lost = true;
       // Not while a page lies above: two maps would keep taking each other's context.
@@ -126,24 +121,6 @@ export class LiveMap implements MapController {
     if (!this.lost || !this.engine) return;
     this.engine.remove();
     this.build();
-  }
-
-  /** A square that did not arrive stays grey until someone asks for it again. */
-  private tryAgainLater(event: ErrorEvent): void {
-    const { sourceId, tile } = { sourceId: undefined, tile: undefined, ...event };
-    const place = objectOf(objectOf(objectOf(tile)?.tileID)?.canonical);
-    const [x, y, z] = [integerOf(place?.x), integerOf(place?.y), integerOf(place?.z)];
-    if (typeof sourceId !== 'string' || x === undefined || y === undefined || z === undefined) {
-      logger.error('The map failed: ', event.error.message);
-      return;
-    }
-    this.failed.push({ source: sourceId, x, y, z });
-    this.retry ??= setTimeout(() => {
-      this.retry = undefined;
-      for (const { source, ...square } of this.failed.splice(0)) {
-        if (this.active?.getSource(source)) this.active.refreshTiles(source, [square]);
-      }
-    }, RETRY);
   }
 
   /** The engine, unless it can't or shouldn't draw. */
@@ -233,7 +210,6 @@ export class LiveMap implements MapController {
   }
 
   close(): void {
-    clearTimeout(this.retry);
     this.engine?.remove();
     this.engine = undefined;
   }

@@ -7,7 +7,7 @@ import { LiveMap } from './live-map';
 import { MapCredits } from './map-credits';
 import { MapPin } from './map-pin';
 import type { MapArea, MapCircle, MapLine, MapMarker, MapPadding, MapViewProps } from './map-types';
-import { sign, useGround } from './use-ground';
+import { useGround } from './use-ground';
 import { useResting } from './use-resting';
 
 // Kept outside, since a new list would be drawn anew at every rendering.
@@ -37,7 +37,7 @@ export function MapCanvas(props: MapViewProps) {
     if (!box.current || !ground) return undefined;
     try {
       const { initial, limits, zoomLimits, still } = props;
-      return new LiveMap(box.current, { initial, limits, zoomLimits, still, ground, sign }, () => events());
+      return new LiveMap(box.current, { initial, limits, zoomLimits, still, ground }, () => events());
     } catch (error) {
       logger.error('The map could not begin: ', error);
       return undefined;

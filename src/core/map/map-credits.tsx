@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useText } from '../i18n/use-text';
+import { googleTiles } from './google-tiles';
 import type { LiveMap } from './live-map';
-import { googleTiles } from './use-ground';
 
 const ASK_EVERY = 60_000;
 

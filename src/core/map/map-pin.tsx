@@ -74,7 +74,7 @@ function Info({ title, text, above }: { title: string; text?: string; above: num
     <div
       dir="auto"
       role="status"
-      style={{ bottom: `calc(${above + 6} * var(--unit))` }}
+      style={{ bottom: `calc(${above + 2} * var(--unit))` }}
       className="absolute left-0 w-max max-w-240 -translate-x-1/2 animate-[scale-in_150ms] rounded-12 bg-surface px-12 py-8 text-center text-ink shadow-float"
     >
       <p className="text-14 font-bold">{title}</p>

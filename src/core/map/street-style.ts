@@ -1,5 +1,6 @@
 import type { ExpressionSpecification, LayerSpecification, StyleSpecification } from 'maplibre-gl';
 import type { StyleRule } from './map-theme-helper';
+import { STEADY } from './steady';
 
 type Colors = (feature: string, element: string) => string;
 
@@ -101,7 +102,9 @@ export function streetStyle(
 
   return {
     version: 8,
-    sources: { streets: { type: 'vector', tiles: [`${location.origin}/maps/streets/{z}/{x}/{y}`], maxzoom: 16 } },
+    sources: {
+      streets: { type: 'vector', tiles: [`${STEADY}://${location.origin}/maps/streets/{z}/{x}/{y}`], maxzoom: 16 },
+    },
     layers: [
       { id: 'land', type: 'background', paint: { 'background-color': color('landscape', 'geometry.fill') } },
       {

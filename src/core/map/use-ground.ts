@@ -1,17 +1,11 @@
-import type { RequestTransformFunction, StyleSpecification } from 'maplibre-gl';
+import type { StyleSpecification } from 'maplibre-gl';
 import { useEffect, useMemo, useState } from 'react';
 import { useLanguage } from '../i18n/use-text';
 import { logger } from '../platform/logger';
-import { settings } from '../platform/settings';
 import { useIsDark } from '../theme/use-is-dark';
-import { GoogleTiles } from './google-tiles';
+import { googleTiles } from './google-tiles';
 import { MapThemeHelper, type StyleRule } from './map-theme-helper';
 import { streetStyle } from './street-style';
-
-/** All maps share its sessions. */
-export const googleTiles = settings.mapsKey ? new GoogleTiles(settings.mapsKey) : undefined;
-
-export const sign: RequestTransformFunction | undefined = googleTiles?.sign;
 
 /** What lies under the app's own drawings, in the colors of the theme; nothing until they are loaded. */
 export function useGround(traffic: boolean): StyleSpecification | undefined {
