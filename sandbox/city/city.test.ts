@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { distanceBetween } from '../../src/core/map/geometry.ts';
+import { distanceBetween, pointAhead } from '../../src/core/map/geometry.ts';
 import { decodePolyline } from '../../src/core/map/polyline.ts';
 import { addressOf, findAddresses, somewhereNear } from './addresses.ts';
 import { encodePolyline } from './encode-polyline.ts';
@@ -33,6 +33,15 @@ test('random addresses lie on streets nearby, and every two of them are joined b
     const steps = points.slice(1).map((point, step) => distanceBetween(points[step] ?? point, point));
     expect(Math.max(...steps)).toBeLessThan(80);
   }
+});
+
+test('roundabouts are driven counter-clockwise', () => {
+  const third = { latitude: 31.9536, longitude: 35.9108 };
+  const [west, east] = [pointAhead(third, 275, 300), pointAhead(third, 100, 300)];
+  const passes = (from: typeof west, to: typeof west, bearing: number) =>
+    Math.min(...routeBetween(from, to).points.map((point) => distanceBetween(point, pointAhead(third, bearing, 32))));
+  expect(passes(west, east, 190)).toBeLessThan(12);
+  expect(passes(east, west, 10)).toBeLessThan(12);
 });
 
 test('a place outside the city gets the name of its town and a way into the city', () => {

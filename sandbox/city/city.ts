@@ -75,7 +75,7 @@ function skeleton(streets: readonly Street[], roundabouts: readonly Roundabout[]
     [west, north],
   ];
   const rings = roundabouts.flatMap(({ centre, radius, street }) =>
-    sides(circle(centre, radius)).map(([a, b]) => ({ a, b, street })),
+    sides(circle(centre, radius)).map(([a, b]) => ({ a, b, street, oneWay: true })),
   );
   const isInsideRing = ({ a, b }: Segment) =>
     roundabouts.some(({ centre, radius }) => gap(between(a, b, 0.5), centre) < radius * 0.9);

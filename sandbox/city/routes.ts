@@ -118,8 +118,9 @@ function quickest(start: OnStreet, end: OnStreet): { line: Point[]; seconds: num
         const seconds = soFar + along(end, node);
         if (seconds < best.seconds) best = { node, seconds };
       }
-      for (const { to, street, meters } of network.from(node))
-        reach(to, soFar + meters / metersPerSecond(street), node);
+      for (const { to, street, meters, closed } of network.from(node)) {
+        if (!closed) reach(to, soFar + meters / metersPerSecond(street), node);
+      }
     }
   }
   const line = [end.at];

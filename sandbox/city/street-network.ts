@@ -6,12 +6,16 @@ export interface Segment {
   b: Point;
   /** The street's place in the city's list; −1 for the edge of the sketch. */
   street: number;
+  /** Driven from a to b only. */
+  oneWay?: boolean;
 }
 
 export interface Edge {
   to: number;
   street: number;
   meters: number;
+  /** Against the one way. */
+  closed?: boolean;
 }
 
 const CELL = 250;
@@ -66,11 +70,11 @@ export function cutAtCrossings(segments: readonly Segment[]): Segment[] {
       }
     }
   }
-  return segments.flatMap(({ a, b, street }, index) => {
+  return segments.flatMap(({ a, b, ...street }, index) => {
     const ends = (cuts[index] ?? []).sort((one, other) => one - other).map((part) => between(a, b, part));
     return ends.flatMap((start, piece) => {
       const end = ends[piece + 1];
-      return end && gap(start, end) > 1.5 ? [{ a: start, b: end, street }] : [];
+      return end && gap(start, end) > 1.5 ? [{ a: start, b: end, ...street }] : [];
     });
   });
 }
@@ -82,7 +86,7 @@ export class StreetNetwork {
   private readonly found = new Map<string, number>();
 
   constructor(segments: readonly Segment[]) {
-    for (const { a, b, street } of segments) this.join(this.nodeAt(a), this.nodeAt(b), street);
+    for (const segment of segments) this.join(this.nodeAt(segment.a), this.nodeAt(segment.b), segment);
   }
 
   /** Ends within two metres are one crossing. */
@@ -107,11 +111,11 @@ export class StreetNetwork {
     return this.edges[index] ?? [];
   }
 
-  private join(one: number, other: number, street: number): void {
+  private join(one: number, other: number, { street, oneWay }: Segment): void {
     if (one === other || this.from(one).some(({ to }) => to === other)) return;
     const meters = gap(this.node(one), this.node(other));
     this.edges[one]?.push({ to: other, street, meters });
-    this.edges[other]?.push({ to: one, street, meters });
+    this.edges[other]?.push({ to: one, street, meters, closed: oneWay });
   }
 
   /** The blocks between the streets: from each side of a street, always take the next turn to the left. */

@@ -210,6 +210,7 @@ export class LiveMap implements MapController {
   }
 
   close(): void {
+    this.pins.detach();
     this.engine?.remove();
     this.engine = undefined;
   }

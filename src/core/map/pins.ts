@@ -30,6 +30,11 @@ export class Pins {
     engine.on('render', () => this.place(this.pins.values()));
   }
 
+  /** The engine is gone; whoever still moves a marker moves nothing. */
+  detach(): void {
+    this.engine = undefined;
+  }
+
   add(id: string, element: HTMLElement, flat: boolean): () => void {
     const known = this.pins.get(id);
     const pin = { position: known?.position ?? { latitude: 0, longitude: 0 }, rotation: known?.rotation ?? 0 };
