@@ -33,8 +33,7 @@ test('random addresses lie on streets nearby, and every two of them are joined b
     const steps = points.slice(1).map((point, step) => distanceBetween(points[step] ?? point, point));
     expect(Math.max(...steps)).toBeLessThan(80);
   }
-  // The first question builds the city, which takes seconds on a busy machine.
-}, 30_000);
+});
 
 test('roundabouts are driven counter-clockwise', () => {
   const third = { latitude: 31.9536, longitude: 35.9108 };
