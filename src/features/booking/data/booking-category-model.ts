@@ -2,7 +2,8 @@ import { isObject, type Json, parseObject, Reader, textIn, textOf } from '../../
 import type { CategoryEntity } from '../domain/booking-entities';
 
 /** A text in several languages comes as an object, or as the text of one. */
-export const readTexts = (value: unknown): Json | undefined => (isObject(value) ? value : parseObject(textIn(value) ?? ''));
+export const readTexts = (value: unknown): Json | undefined =>
+  isObject(value) ? value : parseObject(textIn(value) ?? '');
 
 export function readCategory(source: Json): CategoryEntity {
   const text = (key: string, otherwise: string) => textOf(source[key]) ?? otherwise;

@@ -6,7 +6,10 @@ test.each([
   [{}, { id: 0, clientRating: '0.0', personalPhoto: 'NONE', commissionPercentage: 11, promotionUsages: [] }],
   [{ client: { id: '7', user_id: 12, favorites: ['quiet'] } }, { clientId: 7, clientUserId: 12, favorites: ['quiet'] }],
   [{ client: { id: 'x' }, client_id: '9' }, { clientId: 9 }],
-  [{ to: 'الجبيهة', payment_method: 'cash' }, { destinationName: 'الجبيهة', paymentType: 'cash' }],
+  [
+    { to: 'الجبيهة', payment_method: 'cash' },
+    { destinationName: 'الجبيهة', paymentType: 'cash' },
+  ],
   [{ tax_amount: '1.5', tax: 'unknown' }, { tax: 1.5 }],
   [{ captain: { car_model: { total: '13.5' } } }, { commissionPercentage: 13.5 }],
   [{ captain: { car_model: { total: null } } }, { commissionPercentage: 0 }],

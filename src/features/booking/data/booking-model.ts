@@ -37,12 +37,7 @@ export function readBooking(source: Json): BookingEntity {
     tax: number('tax', 'tax_amount', 'booking_tax'),
     commission: number('commission', 'commission_amount', 'booking_commission'),
     captainAmountDiscount: number('captain_amount_discount', 'deduction', 'captain_discount'),
-    walletDeduction: number(
-      'wallet_deduction',
-      'wallet_amount',
-      'wallet_balance_deduction',
-      'client_wallet_deduction',
-    ),
+    walletDeduction: number('wallet_deduction', 'wallet_amount', 'wallet_balance_deduction', 'client_wallet_deduction'),
     from: text('from'),
     to: text('to'),
     startDate: writtenTimeOf(source.start_date),

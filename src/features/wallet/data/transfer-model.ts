@@ -53,8 +53,7 @@ function readFinishedTransfer(source: Json): TransferEntity {
     method: textOf(source.method),
     status: textOf(source.status) ?? 'pending',
     transactionId: textOf(source.transaction_id),
-    createdAt:
-      writtenTimeOf(booking?.created_at ?? firstOf(source, ['transferred_at', 'created_at'])) ?? new Date(),
+    createdAt: writtenTimeOf(booking?.created_at ?? firstOf(source, ['transferred_at', 'created_at'])) ?? new Date(),
     booking,
     transactionData: extra,
     captainAmountDiscount: captainAmount('captain_amount_discount'),

@@ -7,7 +7,10 @@ test.each([
   [{ wallet_balance: 'none', wallet: { amount: '3' } }, { balance: 3 }],
   [{ wallet: { amount: -1, currency: null, wallet_code: 77 } }, { balance: -1, currency: 'JOD', walletCode: '77' }],
   [{ point_value: '12.9' }, { balance: 0, points: 12 }],
-  [{ user_code: 'XY12', verification_code: '4711' }, { balance: 0, walletCode: 'XY12' }],
+  [
+    { user_code: 'XY12', verification_code: '4711' },
+    { balance: 0, walletCode: 'XY12' },
+  ],
   [{ verification_code: '4711' }, { walletCode: '' }],
 ])('the balance in %j', (data, expected) => expect(readWalletBalance({ data })).toMatchObject(expected));
 
@@ -22,7 +25,10 @@ describe('a movement', () => {
       { id: '7', type: 'Deposit', amount: '12.5' },
       { id: 7, code: '-', status: 'deposit', amount: 12.5, captainAmountPromotion: 12.5, captainAmountDiscount: 0 },
     ],
-    [{ type: 'withdraw', amount: 3 }, { captainAmountDiscount: 3, captainAmountPromotion: 0 }],
+    [
+      { type: 'withdraw', amount: 3 },
+      { captainAmountDiscount: 3, captainAmountPromotion: 0 },
+    ],
     [{ booking_id: 44 }, { code: '44', bookingId: 44, status: 'pending' }],
     [{ code: 'T1' }, { code: 'T1', status: 'pending' }],
     [{ transaction_data: '{"captain_amount_discount":"1.5"}' }, { captainAmountDiscount: 1.5 }],
@@ -46,7 +52,10 @@ test('transfers come alone or in an envelope', () => {
 });
 
 test.each([
-  [{ code: '  ', email: ' a@b.jo ' }, { amount: 5, code: 'a@b.jo' }],
+  [
+    { code: '  ', email: ' a@b.jo ' },
+    { amount: 5, code: 'a@b.jo' },
+  ],
   [{ phone: '962790000002' }, { amount: 5, code: '962790000002' }],
   [{}, { amount: 5 }],
 ])('a receiver named by %j', (receiver, sent) => {
