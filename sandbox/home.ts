@@ -7,14 +7,11 @@ import { perWorld } from './world.ts';
 /** A captain's shift, as the backend sees it. */
 export interface Shift {
   isOnline: boolean;
-  position: { latitude: number; longitude: number };
   /** Kilometres. */
   range: number;
   /** The ids of the services that he has switched on. */
   services: Set<number>;
 }
-
-const AMMAN = { latitude: 31.9539, longitude: 35.9106 };
 
 const shiftsOf = perWorld<Map<number, Shift>>(() => new Map());
 
@@ -23,7 +20,7 @@ export function shiftOf({ world }: Pick<Call, 'world'>, { id }: Captain): Shift 
   const shifts = shiftsOf(world);
   const known = shifts.get(id);
   if (known) return known;
-  const shift: Shift = { isOnline: true, position: { ...AMMAN }, range: 5, services: new Set([1, 2]) };
+  const shift: Shift = { isOnline: true, range: 5, services: new Set([1, 2]) };
   shifts.set(id, shift);
   return shift;
 }
@@ -112,14 +109,6 @@ export function answerHome(sandbox: Sandbox): void {
     if (params.online !== 'true' && params.online !== 'false') return refused('Unknown status', 422);
     shift.isOnline = params.online === 'true';
     return good({ is_active: shift.isOnline });
-  });
-  on('GET', '/api/captains/update_location/:id', ({ params, query }, captain, shift) => {
-    // Nobody moves another captain's car.
-    if (![captain.id, captain.profileId].map(String).includes(params.id ?? '')) return refused('Not found', 404);
-    const position = { latitude: Number(query.latitude), longitude: Number(query.longitude) };
-    if (!Number.isFinite(position.latitude + position.longitude)) return refused('No position', 422);
-    shift.position = position;
-    return good(null);
   });
   on('GET', '/api/captain/getNetProfit', netProfit);
   on('GET', '/api/captain/heatmap', heatmap);

@@ -1,5 +1,5 @@
+import { ImageUrlHelper } from '../../../core/format/image-url';
 import { isObject, type Json, textOf } from '../../../core/format/json';
-import { ImageUrlHelper } from '../../../core/platform/image-url-helper';
 
 interface Attachment {
   type: string;
