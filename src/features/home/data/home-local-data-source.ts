@@ -1,21 +1,9 @@
 import type { AppPreferences } from '../../../core/storage/app-preferences';
 import type { DriverLocation } from '../domain/home-entities';
+import type { HomeServices } from '../domain/home-services';
 import { OperationFailure } from './operation-failure';
 
 type Place = Pick<DriverLocation, 'latitude' | 'longitude'>;
-
-/** What is needed of the phone's positions. */
-export interface Positions {
-  readonly lastKnown?: Place;
-  permission(): Promise<'granted' | 'denied' | 'deniedForever'>;
-  requestPermission(): Promise<'granted' | 'denied' | 'deniedForever'>;
-  current(timeLimit: number): Promise<Place>;
-}
-
-/** What is needed to name a place. */
-export interface Addresses {
-  lookUp(place: Place): Promise<readonly { address: string }[] | undefined>;
-}
 
 const SEARCH_LIMIT = 4000;
 
@@ -27,8 +15,7 @@ const REFUSED = {
 /** What the phone itself knows: where the captain is, and whether he was online. */
 export class HomeLocalDataSource {
   constructor(
-    private readonly positions: Positions,
-    private readonly addresses: Addresses,
+    private readonly services: Pick<HomeServices, 'positions' | 'addresses'>,
     private readonly preferences: AppPreferences,
   ) {}
 
@@ -59,10 +46,11 @@ export class HomeLocalDataSource {
   }
 
   private async findPlace(): Promise<Place> {
-    let permission = await this.positions.permission();
-    if (permission === 'denied') permission = await this.positions.requestPermission();
+    const { positions } = this.services;
+    let permission = await positions.permission();
+    if (permission === 'denied') permission = await positions.requestPermission();
     if (permission !== 'granted') throw new OperationFailure(REFUSED[permission]);
-    const place = await this.positions.current(SEARCH_LIMIT).catch(() => this.positions.lastKnown);
+    const place = await positions.current(SEARCH_LIMIT).catch(() => positions.lastKnown);
     if (!place) throw new OperationFailure('Failed to acquire location');
     return place;
   }
@@ -74,7 +62,7 @@ export class HomeLocalDataSource {
         this.preferences.setDriverLatitude(place.latitude),
         this.preferences.setDriverLongitude(place.longitude),
       ]);
-      const [best] = (await this.addresses.lookUp(place)) ?? [];
+      const [best] = (await this.services.addresses.lookUp(place)) ?? [];
       if (best?.address) await this.preferences.setDriverAddress(best.address);
     } catch {
       // What could not be kept is only missing as a first guess.

@@ -36,7 +36,7 @@ async function home(user: object = { id: 881 }) {
   };
   const repository = new HomeRepositoryImpl(
     new HomeRemoteDataSource({ get, put } as unknown as NetworkService),
-    new HomeLocalDataSource(positions, { lookUp: async () => [{ address: 'عبدون' }] }, preferences),
+    new HomeLocalDataSource({ positions, addresses: { lookUp: async () => [{ address: 'عبدون' }] } }, preferences),
     logger,
   );
   const done: string[] = [];

@@ -7,6 +7,7 @@ import type { AppPreferences } from '../../../core/storage/app-preferences';
 import type { AppSecureStorage } from '../../../core/storage/app-secure-storage';
 import { isDebtTooHigh } from '../domain/debt';
 import type { CaptainBookingDetails, Category, DriverLocation } from '../domain/home-entities';
+import type { HomeServices } from '../domain/home-services';
 import type {
   ChangeCategoryStatusUseCase,
   ChangeDriverStatusUseCase,
@@ -23,13 +24,6 @@ export interface HomeUseCases {
   changeCategoryStatus: ChangeCategoryStatusUseCase;
   getCaptainBookingDetails: GetCaptainBookingDetailsUseCase;
   getAllBookings: Pick<GetAllBookingsUseCase, 'call'>;
-}
-
-/** What follows the captain's online switch. */
-export interface HomeServices {
-  location: { startLocationUpdates(): Promise<void>; stopLocationUpdates(): void };
-  realtime: { initializePusher(): Promise<void>; retryConnection(): Promise<void> };
-  incomingOrders: { setDriverOnline(isOnline: boolean): Promise<void> };
 }
 
 /** How often the position is sent while the captain is online. */
@@ -49,7 +43,7 @@ export class HomeCubit extends Cubit<HomeState> {
 
   constructor(
     private readonly useCases: HomeUseCases,
-    private readonly services: HomeServices,
+    private readonly services: Pick<HomeServices, 'location' | 'realtime' | 'incomingOrders'>,
     private readonly preferences: AppPreferences,
     private readonly secure: AppSecureStorage,
     private readonly logger: Logger,
