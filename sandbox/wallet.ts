@@ -25,11 +25,11 @@ interface Transfer {
 /** Hours ago, the dinars (less than 0 went out), and what for. */
 const SEED: [hours: number, dinars: number, reason: string, notes: string, bookingId?: number][] = [
   [2.2, 0.5, 'promotion', 'تعويض خصم الراكب', 5119],
-  [2.3, -0.31, 'commission', 'عمولة رحلة', 5119],
-  [5, 10.9, 'booking', 'أجرة دُفعت من محفظة الراكب', 5117],
+  [2.3, -0.23, 'commission', 'عمولة رحلة', 5119],
+  [5, 11.26, 'booking', 'أجرة دُفعت من محفظة الراكب', 5117],
   [26, -5, 'transfer', 'تحويل إلى كابتن'],
   [49, 20, 'card', 'شحن ببطاقة'],
-  [75, 2.4, 'booking', 'أجرة دُفعت من محفظة الراكب', 5112],
+  [75, 1.82, 'booking', 'أجرة دُفعت من محفظة الراكب', 5112],
 ];
 
 const movementsOf = perWorld<Movement[]>(() =>

@@ -45,8 +45,9 @@ test('shows the kept balance, then the one of the backend, which is kept in its 
   expect(preferences.getWalletData()).toEqual({ amount: '-1.0', wallet_code: 'W1' });
 
   // What is kept never takes the place of what the backend told.
-  await cubit.loadWalletBalance();
-  expect(seen).toHaveLength(4);
+  const reload = cubit.loadWalletBalance();
+  expect(cubit.state).toMatchObject({ recentTransactions: { length: 4 } });
+  await reload;
 });
 
 test.each([
