@@ -4,7 +4,6 @@ import { locator } from '../core/di/locator';
 import { routeTable } from './route-table';
 import { setupLocator } from './setup-locator';
 
-// It loads the whole app, which takes its time on a busy machine.
 test('every route loads its page and its registrations, and no name or class is there twice', async () => {
   setupLocator(locator);
   for (const route of routeTable) {
@@ -12,4 +11,4 @@ test('every route loads its page and its registrations, and no name or class is 
     expect(route.view, route.name).toBeTypeOf('function');
   }
   expect(new Set(routeTable.map(({ name }) => name)).size).toBe(routeTable.length);
-}, 60_000);
+});

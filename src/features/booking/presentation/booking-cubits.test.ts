@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { expect, test, vi } from 'vitest';
 import type { NetworkService } from '../../../core/network/network-client';
 import { BookingRemoteDataSource } from '../data/booking-remote-data-source';

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { NetworkFailure } from '../../../core/network/failures';
 import type { NetworkService } from '../../../core/network/network-client';

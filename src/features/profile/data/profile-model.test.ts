@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { describe, expect, test } from 'vitest';
 import { displayBalance, isApproved } from '../domain/profile-entity';
 import { readProfile, writeProfile } from './profile-model';
