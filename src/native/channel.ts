@@ -32,7 +32,7 @@ export async function answer(handlers: Handlers, { channel, method, args }: Call
   }
 }
 
-export function valueOf(reply: Reply): unknown {
+export function resultOf(reply: Reply): unknown {
   if (!reply.ok) throw new PlatformError(reply.code, reply.message);
   return reply.value;
 }

@@ -1,5 +1,5 @@
 import type { Json } from '../core/format/json';
-import { answer, valueOf } from './channel';
+import { answer, resultOf } from './channel';
 import { pagePart } from './page-part';
 import { askWorker } from './worker-link';
 
@@ -13,7 +13,7 @@ const LIMIT = 5000;
  */
 export async function invoke(channel: string, method: string, args: Json = {}, limit = LIMIT): Promise<unknown> {
   if (!pagePart[channel]?.[method]) return askWorker(channel, method, args, limit);
-  return valueOf(await answer(pagePart, { channel, method, args }));
+  return resultOf(await answer(pagePart, { channel, method, args }));
 }
 
 export type Invoke = typeof invoke;

@@ -1,5 +1,5 @@
 import type { Json } from '../core/format/json';
-import { type Reply, valueOf } from './channel';
+import { type Reply, resultOf } from './channel';
 
 /** The worker that answers now; one that is still being installed is waited for. */
 async function activeWorker(): Promise<ServiceWorker | undefined> {
@@ -21,7 +21,7 @@ export async function askWorker(channel: string, method: string, args: Json, lim
         else resolve({ ok: false, code: 'no_handler', message: `${channel}.${method}: no worker` });
       }, reject);
     });
-    return valueOf(reply);
+    return resultOf(reply);
   } finally {
     clearTimeout(timer);
     port1.close();

@@ -1,4 +1,4 @@
-import { startDeviceSide } from '../../native/registration';
+import { isCaptainOnline, startDeviceSide } from '../../native/registration';
 import type { Locator } from '../di/locator';
 import { IncomingOrderService } from '../notifications/incoming-order-service';
 import { Session } from '../session/session';
@@ -27,7 +27,10 @@ export async function startDevice(sl: Locator): Promise<void> {
 
   await startDeviceSide();
   // The session may have ended before this was loaded, and the device side outlives the app.
-  if (!sl.get(AppPreferences).isLoggedInUser()) await stop();
+  if ((await isCaptainOnline()) && !sl.get(AppPreferences).isLoggedInUser()) await stop();
   await orders.initialize();
+  const closeAlert = () => document.visibilityState === 'visible' && orders.cancelNotification();
+  document.addEventListener('visibilitychange', closeAlert); // in front, the app shows the request itself
+  await closeAlert();
   await sl.get(FloatingBubbleManager).checkOverlayPermission();
 }

@@ -14,24 +14,20 @@ import {
 import { ORDER_TITLE, OTHER_BODY, readTexts } from './texts';
 
 export const ORDER_TAG = 'incoming-order';
-const STORE_LIMIT = 1000;
 
 /** A ride that the captain can take at once. Other services' orders are notifications that lead to their pages. */
 export function isRideRequest(data: Json): boolean {
   const type = textOf(data.type)?.toLowerCase() ?? '';
   const event = textOf(data.event)?.toLowerCase();
-  return orderIdOf(data) !== '' && (['', 'new_order', 'ride'].includes(type) || event === 'new.order.request');
+  if (orderIdOf(data) === '' || data.screen) return false;
+  return ['', 'new_order', 'ride'].includes(type) || event === 'new.order.request';
 }
 
 export const isCancellation = (data: Json): boolean => /cancel/i.test(`${data.type} ${data.event}`);
 
-/** Only a captain who is not on duty, or has switched the alerts off, is left in peace. */
-async function wantsOrders(): Promise<boolean> {
-  const flags = Promise.all([readValue('device', 'online'), readValue('device', 'alerts')]);
-  // A page that the phone froze in the middle of a write can hold up the store; the order cannot wait for it.
-  const late = new Promise<unknown[]>((resolve) => setTimeout(() => resolve([]), STORE_LIMIT));
-  return !(await Promise.race([flags, late])).includes(false);
-}
+/** A captain who has gone offline or switched the alerts off is left in peace. */
+const wantsOrders = async (): Promise<boolean> =>
+  (await readValue('device', 'online')) !== false && (await readValue('device', 'alerts')) !== false;
 
 function describe(order: PendingOrder): string {
   const from = order.client_name ? `${order.client_name} - ${order.pickup_address ?? ''}` : order.pickup_address;
@@ -59,11 +55,14 @@ export async function showOrder(data: Json, title = ORDER_TITLE): Promise<void> 
 }
 
 /** The captain has tapped the alert or one of its buttons. */
-export async function answerOrder(order: PendingOrder, action: string): Promise<void> {
+export async function answerOrder(alert: Notification, action: string): Promise<void> {
+  const order: PendingOrder = alert.data;
   if (isOver(order)) {
     const texts = await readTexts();
+    // It takes the alert's place. Closing that first would sometimes close this one, too.
     return show(texts.orderOver, { tag: ORDER_TAG, body: texts.orderOverBody, silent: true });
   }
+  alert.close();
   const answer: Action | undefined = action === 'accepted' || action === 'rejected' ? action : undefined;
   const kept = keepOrder(pendingOrder(order, answer));
   // Not after the store: the browser lets the app open only for a moment after the tap.

@@ -1,4 +1,5 @@
 import { isObject, type Json, objectOf, textOf } from '../../core/format/json';
+import { readValue } from '../../core/storage/kv';
 import type { PushEvent, PushMessage } from '../push-message';
 import { cancelOrder, isCancellation, isRideRequest, showOrder } from './incoming-order';
 import { show } from './notifications';
@@ -31,6 +32,8 @@ async function showOther({ data, notification }: PushMessage): Promise<void> {
 
 /** The open and visible app deals with a push itself; `PushEvent` tells how. */
 export async function takePush(data: PushMessageData | null): Promise<void> {
+  // A push can be on its way while the captain signs out: the next one must not read it.
+  if (!(await readValue('prefs', 'user_model'))) return;
   const message = readMessage(data);
   const page = await visiblePage();
   const event: PushEvent = { kind: 'message', message };

@@ -13,9 +13,9 @@ interface Waiting {
 }
 
 export async function takeTap({ notification, action }: NotificationEvent): Promise<void> {
-  notification.close();
   const { tag, data } = notification;
-  if (tag === ORDER_TAG && data) return answerOrder(data, action);
+  if (tag === ORDER_TAG && data) return answerOrder(notification, action);
+  notification.close();
   if (tag === TRIP_TAG || !data) return void (await openApp());
   const event: PushEvent = { kind: 'opened', data };
   const page = await openApp();
