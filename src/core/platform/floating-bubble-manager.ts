@@ -28,6 +28,7 @@ export class FloatingBubbleManager {
   async requestOverlayPermission(): Promise<void> {
     try {
       await this.invoke(CHANNEL, 'requestOverlayPermission');
+      await this.checkOverlayPermission();
     } catch (error) {
       this.logger.error('❌ Error requesting overlay permission: ', error);
     }

@@ -3,6 +3,8 @@ import type { Locator } from '../di/locator';
 import { IncomingOrderService } from '../notifications/incoming-order-service';
 import { Session } from '../session/session';
 import { AppPreferences } from '../storage/app-preferences';
+import { onLifecycleChange } from './app-lifecycle';
+import { AppLifecycleObserver } from './app-lifecycle-observer';
 import { BackgroundServiceManager } from './background-service-manager';
 import { device } from './device';
 import { FloatingBubbleManager } from './floating-bubble-manager';
@@ -29,8 +31,8 @@ export async function startDevice(sl: Locator): Promise<void> {
   // The session may have ended before this was loaded, and the device side outlives the app.
   if ((await isCaptainOnline()) && !sl.get(AppPreferences).isLoggedInUser()) await stop();
   await orders.initialize();
-  const closeAlert = () => document.visibilityState === 'visible' && orders.cancelNotification();
-  document.addEventListener('visibilitychange', closeAlert); // in front, the app shows the request itself
-  await closeAlert();
-  await sl.get(FloatingBubbleManager).checkOverlayPermission();
+  // In front, the app shows the request itself.
+  onLifecycleChange((state) => state === 'resumed' && orders.cancelNotification());
+  if (document.visibilityState === 'visible') await orders.cancelNotification();
+  new AppLifecycleObserver(sl.get(FloatingBubbleManager)).start();
 }
