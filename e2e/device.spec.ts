@@ -92,6 +92,16 @@ test('a request that was cancelled, or has waited too long, can no longer be acc
   expect(await pendingOrder(reopened)).toBeNull();
 });
 
+test('a captain who has gone offline hears of no order, but of everything else', async ({ app, page }) => {
+  await app.startSignedIn();
+  const phone = await Phone.around(page);
+  await ask(page, 'incoming_order_channel', 'setDriverOnline', { isOnline: false });
+  await page.close();
+  await phone.push(ORDER);
+  await phone.push({ type: 'chat' }, { title: 'رامي', body: 'أين أنت؟' });
+  await expect.poll(phone.notifications).toMatchObject([{ title: 'رامي', body: 'أين أنت؟' }]);
+});
+
 test('the app opens without a network, up to its home', async ({ app, page, context }) => {
   await app.startSignedIn();
   const isKept = () => page.evaluate(async () => Boolean(await caches.match('/')));
