@@ -1,10 +1,4 @@
-import type { Json } from '../core/format/json';
-
-/** A push message as the push service delivers it. Every value in its data is a text. */
-export interface PushMessage {
-  data: Json;
-  notification?: { title?: string; body?: string; image?: string };
-}
+import type { PushMessage } from '../core/notifications/push-message';
 
 /**
  * What arrives on "push_channel".

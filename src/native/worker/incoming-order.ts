@@ -1,29 +1,12 @@
 import { firstOf, type Json, textOf } from '../../core/format/json';
+import { MESSAGE_TEXTS } from '../../core/notifications/push-message';
 import { readValue } from '../../core/storage/kv';
 import { closeAll, show, shown } from './notifications';
 import { openApp } from './pages';
-import {
-  type Action,
-  clearOrder,
-  isOver,
-  keepOrder,
-  orderIdOf,
-  type PendingOrder,
-  pendingOrder,
-} from './pending-order';
-import { ORDER_TITLE, OTHER_BODY, readTexts } from './texts';
+import { type Action, clearOrder, isOver, keepOrder, type PendingOrder, pendingOrder } from './pending-order';
+import { readTexts } from './texts';
 
 export const ORDER_TAG = 'incoming-order';
-
-/** A ride that the captain can take at once. Other services' orders are notifications that lead to their pages. */
-export function isRideRequest(data: Json): boolean {
-  const type = textOf(data.type)?.toLowerCase() ?? '';
-  const event = textOf(data.event)?.toLowerCase();
-  if (orderIdOf(data) === '' || data.screen) return false;
-  return ['', 'new_order', 'ride'].includes(type) || event === 'new.order.request';
-}
-
-export const isCancellation = (data: Json): boolean => /cancel/i.test(`${data.type} ${data.event}`);
 
 /** A captain who has gone offline or switched the alerts off is left in peace. */
 const wantsOrders = async (): Promise<boolean> =>
@@ -33,10 +16,10 @@ function describe(order: PendingOrder): string {
   const from = order.client_name ? `${order.client_name} - ${order.pickup_address ?? ''}` : order.pickup_address;
   const price = Number(order.estimated_price) > 0 ? `${order.estimated_price} د.أ` : undefined;
   const lines = [from, order.destination_address, price].map(textOf).filter(Boolean);
-  return lines.join('\n') || OTHER_BODY;
+  return lines.join('\n') || MESSAGE_TEXTS.noDetails;
 }
 
-export async function showOrder(data: Json, title = ORDER_TITLE): Promise<void> {
+export async function showOrder(data: Json, title: string): Promise<void> {
   if (!(await wantsOrders())) return;
   const order = pendingOrder(data);
   const texts = await readTexts();

@@ -1,3 +1,4 @@
+import { NOTIFICATION_LOOK } from '../../core/notifications/notification-look';
 import { worker } from './scope';
 
 /** What the browsers know and the types do not yet. */
@@ -9,7 +10,7 @@ interface Options extends NotificationOptions {
 
 export async function show(title: string, options: Options): Promise<void> {
   if (Notification.permission !== 'granted') return;
-  await worker.registration.showNotification(title, { icon: '/icon.svg', dir: 'auto', ...options });
+  await worker.registration.showNotification(title, { ...NOTIFICATION_LOOK, ...options });
 }
 
 export const shown = (tag: string) => worker.registration.getNotifications({ tag });

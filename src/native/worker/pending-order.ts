@@ -1,4 +1,5 @@
-import { firstOf, isObject, type Json, textOf } from '../../core/format/json';
+import { firstOf, isObject, type Json } from '../../core/format/json';
+import { orderIdOf } from '../../core/notifications/push-message';
 import { readValue, removeValue, writeValue } from '../../core/storage/kv';
 import { pages } from './pages';
 
@@ -26,8 +27,6 @@ const MEMBERS: Readonly<Record<string, string>> = {
 
 export type Action = 'accepted' | 'rejected';
 export type PendingOrder = Json & { order_id: string; timestamp: number };
-
-export const orderIdOf = (data: Json): string => textOf(firstOf(data, ['order_id', 'id']))?.trim() ?? '';
 
 export function pendingOrder(data: Json, action?: Action): PendingOrder {
   const members = Object.entries(MEMBERS)

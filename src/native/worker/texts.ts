@@ -23,7 +23,3 @@ const TEXTS = {
 
 /** The worker's own few texts, in the language of the app. It runs without the app's translations. */
 export const readTexts = async () => TEXTS[(await readValue('prefs', 'language_code')) === 'en' ? 'en' : 'ar'];
-
-export const ORDER_TITLE = '🚗 طلب رحلة جديد';
-export const OTHER_TITLE = 'طلب جديد في منطقتك';
-export const OTHER_BODY = 'اضغط هنا لمشاهدة تفاصيل الطلب';
