@@ -4,6 +4,7 @@ import { answerAuth, SEEDED_CAPTAIN } from './auth.ts';
 import { answerControls } from './controls.ts';
 import { answerLocation } from './location.ts';
 import { answerMaps } from './maps.ts';
+import { answerNotifications } from './notifications.ts';
 import { answerRealtime, serveRealtime } from './realtime.ts';
 import { Sandbox } from './sandbox.ts';
 import { answerSettings } from './settings.ts';
@@ -12,7 +13,15 @@ import { answerSettings } from './settings.ts';
 export function sandbox(): Plugin {
   const mount = (middlewares: Connect.Server, server: Server | null) => {
     const services = new Sandbox();
-    for (const feature of [answerControls, answerAuth, answerLocation, answerMaps, answerRealtime, answerSettings]) {
+    for (const feature of [
+      answerControls,
+      answerAuth,
+      answerLocation,
+      answerMaps,
+      answerNotifications,
+      answerRealtime,
+      answerSettings,
+    ]) {
       feature(services);
     }
     middlewares.use((request, response, next) => void services.handle(request, response, next));
