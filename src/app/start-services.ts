@@ -14,6 +14,7 @@ export function startServices(): void {
     await new MapPrewarmService(logger).prewarm();
   });
   start('device side', async () => (await import('../core/platform/start-device')).startDevice(locator));
+  start('notifications', async () => (await import('./start-notifications')).startNotifications(locator));
 }
 
 function start(name: string, run: () => Promise<void>): void {
