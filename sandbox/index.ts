@@ -6,6 +6,7 @@ import { answerControls } from './controls.ts';
 import { answerHome } from './home.ts';
 import { answerLocation } from './location.ts';
 import { answerMaps } from './maps.ts';
+import { answerNotifications } from './notifications.ts';
 import { answerProfile } from './profile.ts';
 import { answerRealtime, serveRealtime } from './realtime.ts';
 import { Sandbox } from './sandbox.ts';
@@ -19,6 +20,7 @@ const FEATURES = [
   answerHome,
   answerLocation,
   answerMaps,
+  answerNotifications,
   answerProfile,
   answerRealtime,
   answerSettings,
