@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { beforeEach, expect, test } from 'vitest';
 import { Navigator } from '../core/navigation/navigator';
 import { route } from '../core/navigation/route';

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { beforeEach, expect, test, vi } from 'vitest';
 import { locator } from '../core/di/locator';
 import { AccessToken } from '../core/session/access-token';

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { expect, test, vi } from 'vitest';
 import { invoke } from '../../native/page';
 import { Locator } from '../di/locator';
