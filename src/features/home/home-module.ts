@@ -1,8 +1,13 @@
 import { BookingCubit, GetAllBookingsUseCase } from '#booking';
 import { WalletHomeCubit } from '#wallet';
 import type { Locator } from '../../core/di/locator';
+import { LocationUpdateService } from '../../core/location/location-update-service';
+import { PositionSource } from '../../core/location/position-source';
+import { Geocoding } from '../../core/map/geocoding';
 import { NetworkService } from '../../core/network/network-client';
+import { IncomingOrderService } from '../../core/notifications/incoming-order-service';
 import { Logger } from '../../core/platform/logger';
+import { PusherCubit } from '../../core/realtime/pusher-cubit';
 import { Session } from '../../core/session/session';
 import { AppPreferences } from '../../core/storage/app-preferences';
 import { AppSecureStorage } from '../../core/storage/app-secure-storage';
@@ -35,6 +40,13 @@ const USE_CASES = [
 ];
 
 export function register(sl: Locator): void {
+  sl.lazySingleton(HomeServices, () => ({
+    positions: sl.get(PositionSource),
+    addresses: new Geocoding(),
+    location: sl.get(LocationUpdateService),
+    realtime: sl.get(PusherCubit),
+    incomingOrders: sl.get(IncomingOrderService),
+  }));
   sl.lazySingleton(HomeRemoteDataSource, () => new HomeRemoteDataSource(sl.get(NetworkService)));
   sl.lazySingleton(HomeLocalDataSource, () => new HomeLocalDataSource(sl.get(HomeServices), sl.get(AppPreferences)));
   sl.lazySingleton(

@@ -3,6 +3,7 @@ import { profileFeature } from '#profile';
 import { walletFeature } from '#wallet';
 import { locationFeature } from '../../core/location/location';
 import { Feature } from '../../core/navigation/feature';
+import { device } from '../../core/platform/device';
 import { realtime } from '../../core/realtime/realtime';
 
 export type { Category, DriverLocation } from './domain/home-entities';
@@ -15,7 +16,7 @@ export { NavigationCubit } from './presentation/navigation-cubit';
 const home = new Feature(
   'home',
   () => import('./home-module'),
-  () => [bookingFeature, profileFeature, walletFeature, locationFeature, realtime],
+  () => [bookingFeature, profileFeature, walletFeature, locationFeature, device, realtime],
 );
 
 export const mainNavigationRoute = home.page(
