@@ -1,0 +1,67 @@
+import { type Captain, signedIn } from './auth.ts';
+import type { Fields } from './body.ts';
+import { languageOf } from './maps.ts';
+import { sendEvent } from './realtime.ts';
+import { offerToNext } from './rides/offers.ts';
+import { bookingReply, itemReply } from './rides/replies.ts';
+import { findRide, type Ride } from './rides/ride.ts';
+import { foreign, pay, REASONS, type Refusal, rate, takeStep, UNKNOWN_RIDE } from './rides/steps.ts';
+import { type Call, good, type Reply, refused, type Sandbox } from './sandbox.ts';
+
+const refuse = (call: Call, { message, status, data }: Refusal): Reply =>
+  refused(message[languageOf(call)], status, { data });
+
+/** The road of a ride, from its request to the rating of the client. It refuses whatever comes out of order. */
+export function answerRides(sandbox: Sandbox): void {
+  const on = (
+    method: string,
+    path: string,
+    kept: 'steps' | 'payments' | 'ratings',
+    take: (ride: Ride, captain: Captain, body: Fields) => Refusal | undefined,
+  ) => {
+    const answer = (call: Call, captain: Captain): Reply => {
+      const { world, params, body } = call;
+      const ride = findRide(world, params.id ?? body.booking_id);
+      if (!ride) return refuse(call, UNKNOWN_RIDE);
+      const before = ride.status;
+      const refusal = foreign(ride, captain) ?? take(ride, captain, body);
+      ride[kept].push({ body, refused: refusal?.message.en });
+      if (refusal) return refuse(call, refusal);
+      const booking = bookingReply(ride);
+      // Whoever follows the ride hears of it, also the captain himself.
+      const news = { booking_id: ride.id, status: ride.status, booking };
+      if (ride.status !== before) sendEvent(world, `trip.${ride.id}`, 'trip_status', news);
+      return good(booking);
+    };
+    sandbox.on(method, path, signedIn(answer));
+  };
+  on('PUT', '/api/booking/update-ride/:id', 'steps', takeStep);
+  on('POST', '/api/payment', 'payments', pay);
+  on('POST', '/api/gratuity', 'ratings', rate);
+
+  sandbox.on(
+    'GET',
+    '/api/booking/show/:id',
+    signedIn((call) => {
+      const ride = findRide(call.world, call.params.id);
+      return ride ? good(itemReply(call.world, ride)) : refuse(call, UNKNOWN_RIDE);
+    }),
+  );
+  sandbox.on(
+    'GET',
+    '/api/booking/questions',
+    signedIn(() => good(REASONS)),
+  );
+  sandbox.on(
+    'POST',
+    '/api/booking/sendToCaptain',
+    signedIn((call, captain) => {
+      const ride = findRide(call.world, call.body.booking_id);
+      if (!ride) return refuse(call, UNKNOWN_RIDE);
+      const refusal = foreign(ride, captain);
+      if (refusal) return refuse(call, refusal);
+      if (ride.status === 'pending') offerToNext(call.world, ride);
+      return good(null);
+    }),
+  );
+}
