@@ -1,4 +1,5 @@
 import { type Captain, captainsOf } from '../auth.ts';
+import { shiftOf } from '../home.ts';
 import { positionOf } from '../location.ts';
 import { sendEvent } from '../realtime.ts';
 import { perWorld, type World } from '../world.ts';
@@ -16,8 +17,8 @@ const ANSWER = 40 * SECOND;
 /** Without news for so long the captain has surely lost the ride, with his browser's data for example. */
 const FORGOTTEN = 300 * SECOND;
 
-export const isOnline = (world: World, { id }: Captain): boolean =>
-  Date.now() - (positionOf(world, id)?.time ?? 0) < SILENCE;
+export const isOnline = (world: World, captain: Captain): boolean =>
+  shiftOf({ world }, captain).isOnline && Date.now() - (positionOf(world, captain.id)?.time ?? 0) < SILENCE;
 
 /** Tells a captain something about a ride, and how many connections heard it. */
 export const tell = (world: World, ride: Ride, captain: Captain, event: string, more: object = {}): number =>
@@ -58,7 +59,14 @@ const KINDS: readonly Wanted[] = [
   { discountAmount: 0.5, promoCode: 'JAMIA', deductionPoint: 0.25 },
 ];
 
-const freeSinceOf = perWorld<Map<number, number>>(() => new Map());
+interface Demand {
+  /** By captain. */
+  onlineSince: Map<number, number>;
+  /** How many rides have come by themselves. */
+  rides: number;
+}
+
+const demandOf = perWorld<Demand>(() => ({ onlineSince: new Map(), rides: 0 }));
 
 /** Called every second: clients ask the captains who are online and free, and give up on those who don't answer. */
 export function passTime(world: World): void {
@@ -66,16 +74,17 @@ export function passTime(world: World): void {
   for (const ride of rides) {
     if (ride.status === 'pending' && Date.now() - ride.changedAt >= ANSWER) cancelByClient(world, ride);
   }
-  const freeSince = freeSinceOf(world);
+  const demand = demandOf(world);
   for (const captain of captainsOf(world)) {
-    if (!isOnline(world, captain) || isBusy(world, captain)) {
-      freeSince.delete(captain.id);
+    const position = positionOf(world, captain.id);
+    if (!position || !isOnline(world, captain)) {
+      demand.onlineSince.delete(captain.id);
       continue;
     }
-    const since = freeSince.get(captain.id) ?? Date.now();
-    freeSince.set(captain.id, since);
-    const position = positionOf(world, captain.id);
-    if (!position || Date.now() - since < (rides.length === 0 ? FIRST_RIDE : NEXT_RIDE)) continue;
-    offer(world, newRide(world, position, KINDS[rides.length % KINDS.length]), captain);
+    const since = demand.onlineSince.get(captain.id) ?? Date.now();
+    demand.onlineSince.set(captain.id, since);
+    const last = rides.findLast(({ asked }) => asked.includes(captain.id))?.changedAt ?? 0;
+    if (Date.now() < Math.max(since + FIRST_RIDE, last + NEXT_RIDE) || isBusy(world, captain)) continue;
+    offer(world, newRide(world, position, KINDS[demand.rides++ % KINDS.length]), captain);
   }
 }

@@ -19,7 +19,7 @@ test.each([
   const to = ride.isOpenTrip ? { latitude: 0, longitude: 0 } : ride.to.point;
   const order = {
     id: String(ride.id),
-    clientUserId: '1301',
+    clientUserId: String(ride.client.id + 1000),
     captainUserId: '881',
     clientName: ride.client.name,
     clientPhone: ride.client.phone,

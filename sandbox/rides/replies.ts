@@ -1,7 +1,8 @@
-import { type Captain, captainsOf } from '../auth.ts';
+import { type Captain, captainsOf, userReply } from '../auth.ts';
 import { positionOf } from '../location.ts';
 import type { World } from '../world.ts';
-import { discountOf, type Place, type Ride, TARIFF } from './ride.ts';
+import { discountOf, type Place, type Ride } from './ride.ts';
+import { COMMISSION, TARIFF } from './tariff.ts';
 
 const CATEGORY = {
   id: 1,
@@ -13,10 +14,9 @@ const CATEGORY = {
   price: TARIFF.start.toFixed(2),
 };
 
-const CAR_MODEL = { id: 12, car_id: 4, model_name: 'Corolla', tax: 1, commission: 10, total: 11 };
-
 /** By the clocks of Amman, without a zone: the app shows such a time as it is written. */
-const localTime = (at: number): string => new Date(at + 3 * 3600_000).toISOString().slice(0, 19).replace('T', ' ');
+export const localTime = (at: number): string =>
+  new Date(at + 3 * 3600_000).toISOString().slice(0, 19).replace('T', ' ');
 
 const location = ({ point }: Place) => ({ latitude: String(point.latitude), longitude: String(point.longitude) });
 const NOWHERE = { latitude: '0.0', longitude: '0.0' };
@@ -34,8 +34,9 @@ export function bookingReply(ride: Ride) {
     personal_photo: 'NONE',
     captain_id: ride.captainId ?? null,
     status_start_trip: ['start_trip', 'finished', 'paid'].includes(status) ? 1 : 0,
-    payment_method: 'cash',
+    payment_method: ride.payment,
     amount: fare,
+    original_amount: fare,
     new_amount: Number((fare - discount).toFixed(2)),
     discount_amount: discount,
     discount_percentage: ride.discountPercentage,
@@ -48,6 +49,8 @@ export function bookingReply(ride: Ride) {
     to: isOpenTrip ? '' : ride.to.address,
     distance: isOpenTrip ? null : ride.km,
     duration: isOpenTrip ? null : ride.minutes,
+    start_date: ride.startedAt ? localTime(ride.startedAt) : null,
+    end_date: status === 'finished' || status === 'paid' ? localTime(ride.changedAt) : null,
     category: CATEGORY,
     pickup_location: location(ride.from),
     destination: isOpenTrip ? NOWHERE : location(ride.to),
@@ -64,18 +67,29 @@ export function bookingReply(ride: Ride) {
 export function captainReply(world: World, captain: Captain) {
   const position = positionOf(world, captain.id);
   return {
+    ...userReply(captain),
     id: captain.profileId,
     user_id: captain.id,
     captain_user_id: captain.id,
-    name: captain.name,
-    phone: captain.phone,
-    personal_photo: captain.photo,
+    wallet: undefined,
+    captain: undefined,
     latitude: position?.latitude,
     longitude: position?.longitude,
     plateNumber: '20-48213',
+    vehicleCoding: 'AM-1042',
     brand: { id: 4, category_id: 1, brand: 'Toyota' },
-    car_model: CAR_MODEL,
+    car_model: {
+      id: 12,
+      car_id: 4,
+      model_name: 'Corolla',
+      tax: '1',
+      commission: String(COMMISSION - 1),
+      total: String(COMMISSION),
+    },
+    manufacture_year: { id: 9, model_car_id: 12, manufacture_year: '2021' },
+    colorCarModel: { id: 2, model_car_id: 12, color_name: 'أبيض', photo: [] },
     categories: [{ ...CATEGORY, pivot: { captain_id: captain.profileId, category_id: CATEGORY.id, status: 1 } }],
+    rating: '4.9',
   };
 }
 

@@ -4,6 +4,8 @@ import { numbersFrom } from '../city/plane.ts';
 import { routeBetween } from '../city/routes.ts';
 import { perWorld, type World } from '../world.ts';
 import { type Client, nextClient } from './clients.ts';
+import { pastRides } from './past-rides.ts';
+import { estimatedFare, rounded } from './tariff.ts';
 
 export type RideStatus =
   'pending' | 'confirmed' | 'driver_arrived' | 'start_trip' | 'finished' | 'paid' | 'cancelled' | 'cancel after trip';
@@ -47,7 +49,9 @@ export interface Ride extends Reductions {
   minutes: number;
   /** Estimated first, in the end what the captain's app has counted. */
   fare: number;
+  payment: 'cash' | 'wallet';
   askedAt: number;
+  startedAt?: number;
   changedAt: number;
   steps: Received[];
   payments: Received[];
@@ -64,10 +68,8 @@ export interface Wanted extends Partial<Reductions> {
   destination?: Place | null;
 }
 
-/** The first kilometres are in the opening price. */
-export const TARIFF = { start: 1, perKm: 0.35, included: 2, waitingMinute: 0.05 };
-
-export const ridesOf = perWorld<Ride[]>(() => []);
+/** In the order in which they were asked for. */
+export const ridesOf = perWorld<Ride[]>(pastRides);
 
 export const findRide = (world: World, id: unknown): Ride | undefined =>
   ridesOf(world).find((ride) => String(ride.id) === String(id));
@@ -79,8 +81,6 @@ export const isAsked = ({ status, asked, declined }: Ride, captainId: number): b
 export const isRunning = ({ status }: Ride): boolean =>
   ['confirmed', 'driver_arrived', 'start_trip', 'finished'].includes(status);
 
-const rounded = (amount: number): number => Number(amount.toFixed(2));
-
 /** What the promotion takes off. */
 export const discountOf = ({ fare, discountPercentage, discountAmount }: Ride): number =>
   rounded(Math.min(fare, discountPercentage > 0 ? (fare * discountPercentage) / 100 : discountAmount));
@@ -88,7 +88,7 @@ export const discountOf = ({ fare, discountPercentage, discountAmount }: Ride): 
 /** A client a few streets away from the captain wants to go somewhere. */
 export function newRide(world: World, captain: GeoPoint, wanted: Wanted = {}): Ride {
   const rides = ridesOf(world);
-  const id = 5201 + rides.length;
+  const id = (rides.at(-1)?.id ?? 0) + 1;
   const random = numbersFrom(id * 7919);
   const around = (middle: GeoPoint, meters: number) =>
     somewhereNear(pointAhead(middle, random() * 360, meters), meters / 4, { random });
@@ -100,7 +100,7 @@ export function newRide(world: World, captain: GeoPoint, wanted: Wanted = {}): R
   const now = Date.now();
   const ride: Ride = {
     id,
-    client: nextClient(rides.length),
+    client: nextClient(id),
     status: 'pending',
     asked: [],
     declined: [],
@@ -109,7 +109,8 @@ export function newRide(world: World, captain: GeoPoint, wanted: Wanted = {}): R
     isOpenTrip: wanted.destination === null,
     km,
     minutes: Math.ceil(seconds / 60),
-    fare: wanted.fare ?? rounded(TARIFF.start + Math.max(0, km - TARIFF.included) * TARIFF.perKm),
+    fare: wanted.fare ?? estimatedFare(km),
+    payment: 'cash',
     discountPercentage: wanted.discountPercentage ?? 0,
     discountAmount: wanted.discountAmount ?? 0,
     promoCode: wanted.promoCode ?? '',

@@ -111,6 +111,7 @@ export function takeStep(ride: Ride, captain: Captain, body: Fields): Refusal | 
     return undefined;
   }
   if (status === 'confirmed') ride.captainId = captain.id;
+  if (status === 'start_trip') ride.startedAt = Date.now();
   if (status === 'finished') ride.fare = Number(body.amount);
   change(ride, status);
   return undefined;
