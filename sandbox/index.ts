@@ -6,6 +6,7 @@ import { answerControls } from './controls.ts';
 import { answerHome } from './home.ts';
 import { answerLocation } from './location.ts';
 import { answerMaps } from './maps.ts';
+import { answerNotifications } from './notifications.ts';
 import { Car } from './phone/car.ts';
 import { errandOf } from './phone/errands.ts';
 import { answerProfile } from './profile.ts';
@@ -27,6 +28,7 @@ const FEATURES = [
   answerHome,
   answerLocation,
   answerMaps,
+  answerNotifications,
   answerProfile,
   answerRealtime,
   answerRideControls,
