@@ -18,11 +18,14 @@ export default defineConfig({
     __APP_VERSION__: JSON.stringify(version),
     __APP_BUILD__: JSON.stringify(process.env.APP_BUILD ?? '1'),
   },
-  build: { target: 'es2022', assetsInlineLimit: 1024 },
+  // The map's engine is one file of a megabyte, loaded late.
+  build: { target: 'es2022', assetsInlineLimit: 1024, chunkSizeWarningLimit: 1100 },
   json: { stringify: true },
   test: {
-    environment: 'jsdom',
+    // Starting a document takes longer than most tests; those that need one say so in their first line.
+    environment: 'node',
     include: ['src/**/*.test.{ts,tsx}', 'sandbox/**/*.test.ts'],
     setupFiles: ['src/test-setup.ts'],
+    testTimeout: 30_000,
   },
 });

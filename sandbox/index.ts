@@ -3,6 +3,7 @@ import type { Connect, Plugin } from 'vite';
 import { answerAuth, SEEDED_CAPTAIN } from './auth.ts';
 import { answerControls } from './controls.ts';
 import { answerLocation } from './location.ts';
+import { answerMaps } from './maps.ts';
 import { answerRealtime, serveRealtime } from './realtime.ts';
 import { Sandbox } from './sandbox.ts';
 import { answerSettings } from './settings.ts';
@@ -11,7 +12,7 @@ import { answerSettings } from './settings.ts';
 export function sandbox(): Plugin {
   const mount = (middlewares: Connect.Server, server: Server | null) => {
     const services = new Sandbox();
-    for (const feature of [answerControls, answerAuth, answerLocation, answerRealtime, answerSettings]) {
+    for (const feature of [answerControls, answerAuth, answerLocation, answerMaps, answerRealtime, answerSettings]) {
       feature(services);
     }
     middlewares.use((request, response, next) => void services.handle(request, response, next));

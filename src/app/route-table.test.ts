@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { expect, test } from 'vitest';
 import { locator } from '../core/di/locator';
 import { routeTable } from './route-table';

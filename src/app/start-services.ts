@@ -8,6 +8,10 @@ const START_UP = [splashRoute.name, systemInitializationRoute.name];
 /** What makes the app better but must never hold it up: each part starts by itself and may fail. */
 export function startServices(): void {
   start('crash reporting', startCrashReports);
+  start('the map', async () => {
+    const { MapPrewarmService } = await import('../core/map/map-prewarm-service');
+    await new MapPrewarmService(logger).prewarm();
+  });
 }
 
 function start(name: string, run: () => Promise<void>): void {

@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { NetworkService } from '../network/network-client';
 import { Logger } from '../platform/logger';

@@ -63,7 +63,7 @@ function Page({ item, isShown }: { item: OnboardingModel; isShown: boolean }) {
   const t = useText();
   return (
     <section inert={!isShown} className="relative h-full w-full shrink-0 snap-start snap-always">
-      <img src={item.image} alt="" className="absolute inset-0 size-full object-cover" />
+      <img src={item.image} alt="" className="absolute inset-0 size-full object-cover object-[50%_25%]" />
       <div className="absolute inset-0 bg-linear-to-b from-black/90 via-black/20 to-black/90" />
       <div className="relative px-24 pt-[calc(56*var(--unit)+env(safe-area-inset-top))]">
         <h1 className="text-34 leading-[1.25] font-black">{t(item.title)}</h1>

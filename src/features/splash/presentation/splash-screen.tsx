@@ -20,7 +20,7 @@ export function SplashScreen() {
       <img
         src={logo}
         alt="VarnoVIP Captin"
-        className="relative size-170 animate-[scale-in_1200ms_cubic-bezier(0.25,1,0.5,1)] object-contain"
+        className="relative size-170 animate-[scale-in_720ms_cubic-bezier(0.25,1,0.5,1),pulse_960ms_ease-in-out_240ms_backwards] [--pulse-from:0.2] object-contain"
       />
     </div>
   );

@@ -1,0 +1,70 @@
+import type { Map as Engine } from 'maplibre-gl';
+import { pairOf } from './drawings';
+import type { GeoPoint } from './geometry';
+
+interface Pin {
+  element: HTMLElement;
+  position: GeoPoint;
+  rotation: number;
+  flat: boolean;
+  shown: boolean;
+}
+
+/** How far outside the map a marker may stand and still be seen, in pixels. */
+const MARGIN = 120;
+
+/** Holds the markers' page elements on their places, in the very frame in which the map is drawn. */
+export class Pins {
+  /** Where the elements belong. Inside the engine's own box, so that a gesture may begin on a marker. */
+  readonly layer = document.createElement('div');
+  private readonly pins = new Map<string, Pin>();
+  private engine?: Engine;
+
+  constructor() {
+    this.layer.className = 'pointer-events-none absolute inset-0 overflow-hidden';
+  }
+
+  attach(engine: Engine): void {
+    this.engine = engine;
+    engine.getCanvasContainer().append(this.layer);
+    engine.on('render', () => this.place(this.pins.values()));
+  }
+
+  /** The engine is gone; whoever still moves a marker moves nothing. */
+  detach(): void {
+    this.engine = undefined;
+  }
+
+  add(id: string, element: HTMLElement, flat: boolean): () => void {
+    const known = this.pins.get(id);
+    const pin = { position: known?.position ?? { latitude: 0, longitude: 0 }, rotation: known?.rotation ?? 0 };
+    this.pins.set(id, { ...pin, element, flat, shown: true });
+    return () => {
+      if (this.pins.get(id)?.element === element) this.pins.delete(id);
+    };
+  }
+
+  move(id: string, position: GeoPoint, rotation?: number): void {
+    const pin = this.pins.get(id);
+    if (!pin) return;
+    pin.position = position;
+    pin.rotation = rotation ?? pin.rotation;
+    this.place([pin]);
+  }
+
+  private place(pins: Iterable<Pin>): void {
+    if (!this.engine) return;
+    const { clientWidth, clientHeight } = this.engine.getCanvas();
+    const bearing = this.engine.getBearing();
+    for (const pin of pins) {
+      const { x, y } = this.engine.project(pairOf(pin.position));
+      const shown = x > -MARGIN && x < clientWidth + MARGIN && y > -MARGIN && y < clientHeight + MARGIN;
+      const { style } = pin.element;
+      if (shown !== pin.shown) style.visibility = shown ? '' : 'hidden';
+      pin.shown = shown;
+      if (!shown) continue;
+      style.transform = `translate(${x.toFixed(2)}px,${y.toFixed(2)}px)`;
+      style.setProperty('--turn', `${pin.rotation - (pin.flat ? bearing : 0)}deg`);
+    }
+  }
+}
