@@ -12,6 +12,7 @@ import { navigator } from './core/navigation/navigator';
 import { logger } from './core/platform/logger';
 import { AppPreferences } from './core/storage/app-preferences';
 import { applyTheme, ThemeCubit } from './core/theme/theme-cubit';
+import { takeNewVersion } from './native/new-version';
 import './core/theme/fonts.css';
 import './core/theme/app.css';
 import { splashRoute } from '#splash';
@@ -20,6 +21,7 @@ import { showModernSnackBar } from './core/widgets/snack-bars';
 /** The order matters: the theme and the language come from the preferences, and every page needs both. */
 async function main(): Promise<void> {
   keepEarlyErrors();
+  if (await takeNewVersion().catch(() => false)) return;
   setupLocator(locator);
   // A phone that refuses its storage still gets an app; signing in then says why it cannot last.
   await locator

@@ -1,4 +1,5 @@
 import { splashRoute, systemInitializationRoute } from '#splash';
+import { locator } from '../core/di/locator';
 import { navigator } from '../core/navigation/navigator';
 import { logger } from '../core/platform/logger';
 import { startCrashReports } from './start-crash-reports';
@@ -12,6 +13,8 @@ export function startServices(): void {
     const { MapPrewarmService } = await import('../core/map/map-prewarm-service');
     await new MapPrewarmService(logger).prewarm();
   });
+  start('device side', async () => (await import('../core/platform/start-device')).startDevice(locator));
+  start('notifications', async () => (await import('./start-notifications')).startNotifications(locator));
 }
 
 function start(name: string, run: () => Promise<void>): void {

@@ -81,6 +81,10 @@ export class Reader {
     return this.required(key, 'a whole number', this.integerOrNone(key));
   }
 
+  numberOrNone(key: string): number | undefined {
+    return this.optional(key, 'a number', (value) => typeof value === 'number');
+  }
+
   booleanOrNone(key: string): boolean | undefined {
     return this.optional(key, 'true or false', (value) => typeof value === 'boolean');
   }

@@ -18,6 +18,11 @@ export function integerOf(value: unknown): number | undefined {
   return typeof value === 'string' ? parseInteger(value) : undefined;
 }
 
+/** The same for a value that may have decimals: a number loses them, a text with decimals spells nothing. */
+export function wholeOf(value: unknown): number | undefined {
+  return integerOf(typeof value === 'number' ? Math.trunc(value) : value);
+}
+
 /** The number that a value is or spells. */
 export function decimalOf(value: unknown): number | undefined {
   if (typeof value === 'number') return Number.isFinite(value) ? value : undefined;

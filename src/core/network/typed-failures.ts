@@ -1,6 +1,8 @@
 import { objectOf, textIn } from '../format/json';
 import { type TextKey, translate } from '../i18n/translate';
+import { textOfError } from './attempt';
 import type { HttpReply } from './http-client';
+import { failed, type Result, success } from './result';
 import { TransportError } from './transport-error';
 
 /*
@@ -18,9 +20,18 @@ export type TypedFailure =
 
 const SUSPENDED = ['تعطيل حسابك', 'suspended', 'blocked'];
 
+/** Runs a data source's call for a repository of this family. */
+export async function attemptTyped<T>(run: () => Promise<T>): Promise<Result<T, TypedFailure>> {
+  try {
+    return success(await run());
+  } catch (error) {
+    return failed(handleException(error));
+  }
+}
+
 /** Turns whatever a data source threw into a failure of this family. */
 export function handleException(error: unknown): TypedFailure {
-  if (!(error instanceof TransportError)) return { kind: 'UnknownFailure', message: String(error) };
+  if (!(error instanceof TransportError)) return { kind: 'UnknownFailure', message: textOfError(error) };
   switch (error.kind) {
     case 'connectionTimeout':
     case 'sendTimeout':

@@ -80,7 +80,8 @@ export class AppPreferences extends PreferenceAccess {
   async saveUserModel(model: Json): Promise<void> {
     const { access_token: _token, verification_code: _code, ...record } = model;
     try {
-      await this.init();
+      // Without a wait before it, a second write started right after this one sees its change.
+      if (!this.isOpen) await this.init();
       await this.setData('user_model', JSON.stringify(record));
     } catch (error) {
       this.logger.error('❌ AppPreferences.saveModel: Error saving: ', error);

@@ -72,12 +72,17 @@ function Banner({ bar }: { bar: SnackBar }) {
     >
       <button
         type="button"
-        onClick={dismiss}
+        onClick={() => {
+          dismiss();
+          bar.onTap?.();
+        }}
         className={`flex w-full items-center gap-12 rounded-14 px-16 py-12 text-start text-white shadow-float ${BANNER[bar.type]}`}
       >
         <Icon className="size-22 shrink-0" aria-hidden />
-        <span className="line-clamp-3 min-w-0 flex-1 text-13 leading-[1.4] font-semibold">{bar.message}</span>
-        <X className="size-18 shrink-0 opacity-80" aria-hidden />
+        <span className="line-clamp-3 min-w-0 flex-1 text-13 leading-[1.4] font-semibold whitespace-pre-line">
+          {bar.message}
+        </span>
+        {!bar.onTap && <X className="size-18 shrink-0 opacity-80" aria-hidden />}
       </button>
     </div>
   );

@@ -9,6 +9,8 @@ export interface SnackBar {
   type: SnackBarType;
   /** Milliseconds on screen. */
   time: number;
+  /** What a tap does beside closing it. */
+  onTap?: () => void;
 }
 
 interface SnackBars {
@@ -26,8 +28,8 @@ export class SnackBarCubit extends Cubit<SnackBars> {
     super({});
   }
 
-  show(place: keyof SnackBars, message: string, type: SnackBarType, time: number): void {
-    this.emit({ ...this.state, [place]: { id: this.nextId++, message, type, time } });
+  show(place: keyof SnackBars, message: string, type: SnackBarType, time: number, onTap?: () => void): void {
+    this.emit({ ...this.state, [place]: { id: this.nextId++, message, type, time, onTap } });
   }
 
   /** A late call for one that has been replaced changes nothing. */
@@ -45,7 +47,8 @@ export function showModernSnackBar(message: string, type: SnackBarType): void {
 
 /** The same at the top of the screen, for pages whose bottom edge holds an action bar. */
 export const AppSnackBar = {
-  show: (message: string, type: AppSnackBarType, time: number): void => snackBars.show('banner', message, type, time),
+  show: (message: string, type: AppSnackBarType, time: number, onTap?: () => void): void =>
+    snackBars.show('banner', message, type, time, onTap),
   showSuccess: (message: string): void => AppSnackBar.show(message, 'success', 3000),
   showError: (message: string): void => AppSnackBar.show(message, 'error', 4000),
   showInfo: (message: string): void => AppSnackBar.show(message, 'info', 2000),

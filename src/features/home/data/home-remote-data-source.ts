@@ -1,0 +1,40 @@
+import { objectOf } from '../../../core/format/json';
+import { realText } from '../../../core/format/numbers';
+import { ApiEndpoints } from '../../../core/network/api-endpoints';
+import type { NetworkService } from '../../../core/network/network-client';
+import { readCaptainBookingDetails, readCategories, readCategoryStatus, readRangeKm } from './home-models';
+import { OperationFailure, operation } from './operation-failure';
+
+export class HomeRemoteDataSource {
+  constructor(private readonly network: NetworkService) {}
+
+  changeDriverStatus = (isOnline: boolean) =>
+    operation('Failed to change driver status: ', async () => {
+      const reply = await this.network.put(ApiEndpoints.changeDriverStatus(String(isOnline)));
+      if (objectOf(reply)?.status !== true) throw new OperationFailure('Invalid response');
+      return true;
+    });
+
+  getCaptainBookingDetails = () =>
+    operation('Failed to get captain booking details: ', async () =>
+      readCaptainBookingDetails(await this.network.get('/captain/getNetProfit')),
+    );
+
+  getCategories = () =>
+    operation('Failed to get categories: ', async () => readCategories(await this.network.get('/services')));
+
+  changeCategoryStatus = (categoryId: number, status: boolean) =>
+    operation('Failed to change category status: ', async () =>
+      readCategoryStatus(await this.network.put('/status-service-captain', { category_id: categoryId, status })),
+    );
+
+  getCaptainDistance = () =>
+    operation('Failed to get captain distance: ', async () =>
+      readRangeKm(await this.network.get('/captain/distance/show')),
+    );
+
+  storeCaptainDistance = (rangeKm: number) =>
+    operation('Failed to store captain distance: ', async () =>
+      readRangeKm(await this.network.post('/captain/distance/store', { is_active: 1, range_km: realText(rangeKm) })),
+    );
+}

@@ -1,0 +1,49 @@
+import { LogOut } from 'lucide-react';
+import { useState } from 'react';
+import { signInRoute } from '#auth';
+import { useCubit, useCubitListener } from '../../../core/cubit/use-cubit';
+import { useText } from '../../../core/i18n/use-text';
+import { navigator } from '../../../core/navigation/navigator';
+import { useBackButton, useEntry } from '../../../core/navigation/navigator-view';
+import { CustomButton } from '../../../core/widgets/buttons';
+import { showModernSnackBar } from '../../../core/widgets/snack-bars';
+import { ProfileCubit } from './profile-cubit';
+
+/** Asks before signing out. While that runs nothing closes the dialog, or its outcome would be lost. */
+export function LogoutDialog() {
+  const t = useText();
+  const { entry } = useEntry();
+  const cubit = useCubit(ProfileCubit);
+  const [isRunning, setRunning] = useState(false);
+  useBackButton(() => isRunning);
+  const close = () => navigator.close(entry.id);
+
+  useCubitListener(cubit, (state) => {
+    // A token that is no longer valid has led to the sign-in page already.
+    if (!isRunning || entry.leaving) return;
+    if (state.kind === 'ProfileLogoutSuccess') void navigator.removeUntil(signInRoute, undefined);
+    if (state.kind === 'ProfileFailure') {
+      close();
+      showModernSnackBar(state.message, 'error');
+    }
+  });
+
+  const signOut = () => {
+    setRunning(true);
+    void cubit.logout();
+  };
+
+  return (
+    <div className="flex flex-col items-center p-24 text-center">
+      <span className="grid size-72 place-items-center rounded-full bg-error/12">
+        <LogOut className="size-32 text-error rtl:-scale-x-100" aria-hidden />
+      </span>
+      <h2 className="mt-16 text-20 font-bold">{t('confirmLogout')}</h2>
+      <p className="mt-8 text-14 leading-[1.7] text-muted">{t('areYouSureYouWantToLogout')}</p>
+      <div className="mt-24 flex w-full flex-col gap-10">
+        <CustomButton tone="danger" label={t('logout_yes')} isLoading={isRunning} onPress={signOut} />
+        <CustomButton tone="quiet" label={t('logout_no')} onPress={isRunning ? undefined : close} />
+      </div>
+    </div>
+  );
+}
