@@ -4,6 +4,7 @@ import { walletFeature } from '#wallet';
 import { locationFeature } from '../../core/location/location';
 import { Feature } from '../../core/navigation/feature';
 import { realtime } from '../../core/realtime/realtime';
+import { comingSoon } from '../../core/widgets/coming-soon-page';
 
 export type { Category, DriverLocation } from './domain/home-entities';
 export { DistanceCubit } from './presentation/distance-cubit';
@@ -22,3 +23,5 @@ export const mainNavigationRoute = home.page(
   '/mainNavigation',
   async () => (await import('./presentation/main-navigation-screen')).MainNavigationScreen,
 );
+
+export const walletRoute = comingSoon('/wallet');

@@ -13,8 +13,6 @@ const FRESH = 60_000;
 
 /** Finds the ride that the captain had in hand when the app was closed, and goes on with it. */
 export class AppStartupManager {
-  private isHandled = false;
-
   constructor(
     private readonly orders: OrderPersistenceManager,
     private readonly layout: LayoutCubit,
@@ -24,21 +22,15 @@ export class AppStartupManager {
     private readonly logger: Logger,
   ) {}
 
-  /** Once for each sign-in. */
+  /** At each start of the main navigation; a ride that is open already is left alone. */
   async handleAppStartup(): Promise<void> {
-    if (this.isHandled) return;
-    this.isHandled = true;
+    if (this.trip.trip) return;
     try {
       const saved = this.orders.getSavedOrder();
       if (saved) await this.goOnWith(saved);
     } catch (error) {
       this.logger.error('❌ Error during app startup check: ', error);
     }
-  }
-
-  /** The next captain may have left a ride of his own. */
-  reset(): void {
-    this.isHandled = false;
   }
 
   private async goOnWith(saved: SavedOrderData): Promise<void> {

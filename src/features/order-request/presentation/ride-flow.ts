@@ -4,9 +4,11 @@ import type { Navigator } from '../../../core/navigation/navigator';
 import type { NotificationHelper } from '../../../core/notifications/notification-helper';
 import type { AppRefreshHelper } from '../../../core/platform/app-refresh-helper';
 import type { BackgroundServiceManager } from '../../../core/platform/background-service-manager';
+import type { Session } from '../../../core/session/session';
 import { showModernSnackBar } from '../../../core/widgets/snack-bars';
 import { orderNavigationRoute, orderRequestSheet, requestErrorDialog, tripCancelledDialog } from '../order-request';
 import type { OrderRequestCubit, OrderRequestState } from './request/order-request-cubit';
+import type { RideIntake } from './request/ride-intake';
 import type { OrderNavigationCubit, OrderNavigationState } from './trip/order-navigation-cubit';
 
 /** Turns what happens to a ride into what the captain sees and hears, on whichever page he is. */
@@ -18,18 +20,27 @@ export class RideFlow {
   constructor(
     private readonly requests: OrderRequestCubit,
     private readonly trip: OrderNavigationCubit,
+    private readonly intake: RideIntake,
     private readonly navigator: Navigator,
     private readonly alerts: NotificationHelper,
     private readonly tripService: BackgroundServiceManager,
     private readonly refresh: AppRefreshHelper,
+    private readonly session: Session,
   ) {}
 
-  /** Once for the whole run: rides outlive the pages that show them. */
+  /** At each start of the main navigation. Rides outlive the pages that show them, but not their captain's session. */
   start(): void {
-    if (this.isStarted) return;
-    this.isStarted = true;
-    this.requests.listen((state) => this.requestChanged(state));
-    this.trip.listen((state) => this.tripChanged(state));
+    this.session.whileSignedIn('rides', () => {
+      this.requests.stop();
+      this.trip.suspend();
+    });
+    if (!this.isStarted) {
+      this.isStarted = true;
+      this.requests.listen((state) => this.requestChanged(state));
+      this.trip.listen((state) => this.tripChanged(state));
+      this.intake.start();
+    }
+    void this.intake.askPhoneAlert();
   }
 
   /** Brings the trip under way back on screen; there is one page for it. */

@@ -69,14 +69,13 @@ export class TripRouteCubit extends Cubit<TripRoute> {
     this.askedAt = Date.now();
     const road = await this.directions.route(from, target);
     if (this.isClosed || !samePoint(target, this.state.target)) return;
-    if (road) {
-      const { points, distanceText = UNKNOWN, durationText = UNKNOWN } = road;
-      this.draw({ points, isEstimate: false, distance: distanceText, time: durationText });
-      return;
-    }
-    const { points, kilometres, minutes } = estimatedRoute(from, target, new Date().getHours());
-    const distance = translate('distance_km', { distance: kilometres.toFixed(1) });
-    this.draw({ points, isEstimate: true, distance, time: translate('estimated_time_mins', { minutes }) });
+    const route = road
+      ? { points: road.points, kilometres: (road.meters ?? 0) / 1000, minutes: Math.ceil((road.seconds ?? 0) / 60) }
+      : estimatedRoute(from, target, new Date().getHours());
+    const { points, kilometres, minutes } = route;
+    const distance = kilometres > 0 ? translate('distance_km', { distance: kilometres.toFixed(1) }) : UNKNOWN;
+    const time = minutes > 0 ? translate('estimated_time_mins', { minutes }) : UNKNOWN;
+    this.draw({ points, isEstimate: !road, distance, time });
   }
 
   private draw(route: Pick<TripRoute, 'points' | 'isEstimate' | 'distance' | 'time'>): void {
