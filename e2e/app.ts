@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { type BrowserContext, test as base, expect, type Page } from '@playwright/test';
 import type { Interception } from '../sandbox/controls';
+import type { Ride, Wanted } from '../sandbox/rides/ride';
 
 export { expect };
 
@@ -34,6 +35,17 @@ export class SandboxControls {
   /** The channels of each open realtime connection. */
   async subscriptions(): Promise<string[][]> {
     return (await this.context.request.get('/sandbox/subscriptions')).json();
+  }
+
+  /** A client nearby asks for a ride, once the captain can hear it. */
+  async offerRide(wanted: Wanted = {}): Promise<Ride> {
+    await expect.poll(async () => (await this.subscriptions()).flat()).toContain('captain.881');
+    return (await this.context.request.post('/sandbox/ride', { data: wanted })).json();
+  }
+
+  /** A ride as the backend has it, with every call about it in its order. */
+  async ride(id: number): Promise<Ride> {
+    return (await this.context.request.get(`/sandbox/ride/${id}`)).json();
   }
 
   async calls(path = ''): Promise<LoggedCall[]> {

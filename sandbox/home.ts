@@ -1,5 +1,6 @@
 import { type Captain, signedIn } from './auth.ts';
 import { faresOf } from './bookings.ts';
+import { TARIFF } from './rides/tariff.ts';
 import { type Call, good, refused, type Sandbox } from './sandbox.ts';
 import { answerServicePictures, SERVICES } from './services.ts';
 import { perWorld } from './world.ts';
@@ -33,7 +34,7 @@ const servicesReply = (captain: Captain, { services }: Shift) =>
     name,
     image: `services/${id}.svg`,
     start_price: price,
-    start_price_of_kilo: '0.25',
+    start_price_of_kilo: TARIFF.perKm.toFixed(2),
     price,
     created_at: DATE,
     updated_at: DATE,

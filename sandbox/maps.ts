@@ -14,7 +14,7 @@ function pointIn(text = ''): GeoPoint | undefined {
 
 const location = ({ latitude, longitude }: GeoPoint) => ({ lat: latitude, lng: longitude });
 
-const languageOf = ({ query, headers }: Call): Language =>
+export const languageOf = ({ query, headers }: Pick<Call, 'query' | 'headers'>): Language =>
   (query.language ?? headers['accept-language'] ?? '').startsWith('ar') ? 'ar' : 'en';
 
 const UNITS = { ar: { km: 'كم', meters: 'م', minutes: 'دقيقة' }, en: { km: 'km', meters: 'm', minutes: 'mins' } };

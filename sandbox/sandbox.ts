@@ -47,7 +47,12 @@ export class Sandbox {
   }
 
   worldOf(request: IncomingMessage): World {
-    const name = /(?:^|;\s*)sandbox=([^;]+)/.exec(request.headers.cookie ?? '')?.[1] ?? 'default';
+    const name = /(?:^|;\s*)sandbox=([^;]+)/.exec(request.headers.cookie ?? '')?.[1];
+    return this.world(name);
+  }
+
+  /** Without a name the one that everybody shares. */
+  world(name = 'default'): World {
     const world = this.worlds.get(name) ?? new World(name);
     this.worlds.set(name, world);
     return world;

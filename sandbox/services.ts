@@ -1,3 +1,4 @@
+import { TARIFF } from './rides/tariff.ts';
 import type { Sandbox } from './sandbox.ts';
 
 interface Service {
@@ -15,7 +16,7 @@ export const SERVICES: readonly Service[] = [
   {
     id: 1,
     name: { ar: 'مشاوير', en: 'Rides' },
-    price: '0.60',
+    price: TARIFF.start.toFixed(2),
     color: '#f59e0b',
     drawing: lines(
       'm21 8-2 2-1.5-3.7A2 2 0 0 0 15.6 5H8.4a2 2 0 0 0-1.9 1.3L5 10 3 8',

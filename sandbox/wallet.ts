@@ -1,5 +1,5 @@
 import { type Captain, captainsOf, signedIn } from './auth.ts';
-import { localTime } from './bookings.ts';
+import { localTime } from './rides/replies.ts';
 import { type Call, good, refused, type Sandbox } from './sandbox.ts';
 import { perWorld } from './world.ts';
 
@@ -26,7 +26,7 @@ interface Transfer {
 const SEED: [hours: number, dinars: number, reason: string, notes: string, bookingId?: number][] = [
   [2.2, 0.5, 'promotion', 'تعويض خصم الراكب', 5119],
   [2.3, -0.23, 'commission', 'عمولة رحلة', 5119],
-  [5, 11.26, 'booking', 'أجرة دُفعت من محفظة الراكب', 5117],
+  [5, 11.25, 'booking', 'أجرة دُفعت من محفظة الراكب', 5117],
   [26, -5, 'transfer', 'تحويل إلى كابتن'],
   [49, 20, 'card', 'شحن ببطاقة'],
   [75, 1.82, 'booking', 'أجرة دُفعت من محفظة الراكب', 5112],
@@ -48,7 +48,14 @@ const movementsOf = perWorld<Movement[]>(() =>
 const transfersOf = perWorld<Transfer[]>(() => []);
 
 /** Changes a balance, and writes down why. */
-export function move({ world }: Pick<Call, 'world'>, captain: Captain, dinars: number, reason: string, notes: string) {
+export function move(
+  { world }: Pick<Call, 'world'>,
+  captain: Captain,
+  dinars: number,
+  reason: string,
+  notes: string,
+  bookingId?: number,
+) {
   const movements = movementsOf(world);
   captain.wallet.amount = (Number(captain.wallet.amount) + dinars).toFixed(2);
   movements.push({
@@ -56,6 +63,7 @@ export function move({ world }: Pick<Call, 'world'>, captain: Captain, dinars: n
     captainId: captain.id,
     type: dinars > 0 ? 'deposit' : 'withdraw',
     amount: Math.abs(dinars),
+    bookingId,
     reason,
     notes,
     at: Date.now(),
