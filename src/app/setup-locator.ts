@@ -9,6 +9,7 @@ import { FilteredDioLogger } from '../core/network/filtered-dio-logger';
 import { HttpClient, type Interceptor } from '../core/network/http-client';
 import { NetworkClient, NetworkService } from '../core/network/network-client';
 import { TokenInterceptor } from '../core/network/token-interceptor';
+import { AppRefreshHelper } from '../core/platform/app-refresh-helper';
 import { Logger, logger } from '../core/platform/logger';
 import { settings } from '../core/platform/settings';
 import { SupportContact } from '../core/platform/support-contact';
@@ -26,6 +27,7 @@ export function setupLocator(sl: Locator): void {
   sl.lazySingleton(AppPreferences, () => new AppPreferences(logger));
   sl.lazySingleton(AppSecureStorage, () => new AppSecureStorage(logger));
   sl.lazySingleton(AccessToken, () => new AccessToken(sl.get(AppSecureStorage), sl.get(AppPreferences)));
+  sl.lazySingleton(AppRefreshHelper, () => new AppRefreshHelper());
   sl.lazySingleton(SupportContact, () => new SupportContact());
   sl.lazySingleton(LanguageCubit, () => new LanguageCubit(sl.get(AppPreferences)));
   sl.lazySingleton(ThemeCubit, () => new ThemeCubit(sl.get(AppPreferences)));

@@ -5,6 +5,7 @@ import { locationFeature } from '../../core/location/location';
 import { Feature } from '../../core/navigation/feature';
 import { device } from '../../core/platform/device';
 import { realtime } from '../../core/realtime/realtime';
+import { comingSoon } from '../../core/widgets/coming-soon-page';
 
 export type { Category, DriverLocation } from './domain/home-entities';
 export { DistanceCubit } from './presentation/distance-cubit';
@@ -23,3 +24,5 @@ export const mainNavigationRoute = home.page(
   '/mainNavigation',
   async () => (await import('./presentation/main-navigation-screen')).MainNavigationScreen,
 );
+
+export const walletRoute = comingSoon('/wallet');
