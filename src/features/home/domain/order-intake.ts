@@ -1,0 +1,12 @@
+import type { OrderRequest } from '../../../core/order/order-request';
+
+/**
+ * Who takes the orders that arrive during the captain's shift. Another feature does; `src/app` registers it here, since
+ * home itself knows no rides.
+ */
+export abstract class OrderIntake {
+  /** Begins to take orders, and goes on with the one that the captain had in hand when the app was closed. */
+  abstract start(): Promise<void>;
+  abstract handleExternalOrderRequest(order: OrderRequest): void;
+  abstract handleOrderCancelledByClient(orderId: string, reason: string): void;
+}
