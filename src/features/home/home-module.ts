@@ -23,10 +23,12 @@ import {
   GetCaptainDistanceUseCase,
   GetCategoriesUseCase,
   GetCurrentLocationUseCase,
+  GetHeatmapUseCase,
   StoreCaptainDistanceUseCase,
 } from './domain/home-use-cases';
 import { DistanceCubit } from './presentation/distance-cubit';
 import { HomeCubit } from './presentation/home-cubit';
+import { MapCubit } from './presentation/map/map-cubit';
 import { NavigationCubit } from './presentation/navigation-cubit';
 
 const USE_CASES = [
@@ -36,6 +38,7 @@ const USE_CASES = [
   GetCaptainDistanceUseCase,
   GetCategoriesUseCase,
   GetCurrentLocationUseCase,
+  GetHeatmapUseCase,
   StoreCaptainDistanceUseCase,
 ];
 
@@ -67,6 +70,11 @@ export function register(sl: Locator): void {
     const [preferences, secure] = [sl.get(AppPreferences), sl.get(AppSecureStorage)];
     return new HomeCubit(useCases, sl.get(HomeServices), preferences, secure, sl.get(Logger));
   });
+  sl.factory(
+    MapCubit,
+    () =>
+      new MapCubit(sl.get(PositionSource), sl.get(DistanceCubit), sl.get(GetHeatmapUseCase), sl.get(AppPreferences)),
+  );
   sl.factory(
     NavigationCubit,
     () =>

@@ -10,7 +10,6 @@ import type { AcceptFailure } from './domain/accept-failure';
 
 export { OrderRequestCubit } from './presentation/request/order-request-cubit';
 export { RideFlow } from './presentation/ride-flow';
-export { startRides } from './presentation/start-rides';
 export { OrderNavigationCubit } from './presentation/trip/order-navigation-cubit';
 
 /** A ride, from the request to the rating. `RideFlow` connects its pages; the main navigation starts it. */
@@ -19,6 +18,12 @@ export const orderRequest = new Feature(
   () => import('./order-request-module'),
   () => [activeOrder, device, locationFeature, notificationServices, realtime],
 );
+
+/** For the main navigation: from here on rides are offered, and one that was under way goes on. */
+export async function startRides(): Promise<void> {
+  const [{ startRides: start }] = await Promise.all([import('./presentation/start-rides'), orderRequest.load()]);
+  await start();
+}
 
 /** The trip under way, whatever its stage: it has no arguments, since there is only one. */
 export const orderNavigationRoute = orderRequest.page(
