@@ -1,4 +1,4 @@
-import type { Call, Reply, Sandbox } from './sandbox.ts';
+import type { Call, Intervention, Sandbox } from './sandbox.ts';
 import { perWorld } from './world.ts';
 
 /** What a test or a developer asks for with POST "/sandbox/intercept": it happens to the calls that match. */
@@ -12,6 +12,8 @@ export interface Interception {
   delay?: number;
   /** The connection breaks instead of an answer. */
   drop?: boolean;
+  /** The call takes effect, but its answer never arrives. */
+  loseAnswer?: boolean;
   status?: number;
   body?: unknown;
   /** Sent as a page instead of JSON. */
@@ -39,7 +41,7 @@ function firstMatch({ world, path, method }: Call): Interception | undefined {
   return found;
 }
 
-async function intercept(call: Call): Promise<Reply | 'drop' | undefined> {
+async function intercept(call: Call): Promise<Intervention> {
   if (!call.path.startsWith('/api/') && !call.path.startsWith('/maps/')) return undefined;
   const found = firstMatch(call);
   if (found?.drop) return 'drop';
@@ -52,6 +54,7 @@ async function intercept(call: Call): Promise<Reply | 'drop' | undefined> {
     language: call.headers['accept-language'],
   });
   if (found?.delay) await wait(found.delay);
+  if (found?.loseAnswer) return 'loseAnswer';
   if (found?.html !== undefined) return { status: found.status, raw: { type: 'text/html', data: found.html } };
   return found?.status || found?.body ? { status: found.status, body: found.body } : undefined;
 }

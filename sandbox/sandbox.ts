@@ -22,8 +22,11 @@ export interface Reply {
 
 export type Answer = (call: Call) => Reply | Promise<Reply>;
 
-/** Sees a call before its answer is made, and may answer in its place. */
-export type Guard = (call: Call) => Promise<Reply | 'drop' | undefined> | Reply | 'drop' | undefined;
+/** An answer in place of the usual one, or what happens to the connection: before the call, or after it. */
+export type Intervention = Reply | 'drop' | 'loseAnswer' | undefined;
+
+/** Sees a call before its answer is made. */
+export type Guard = (call: Call) => Promise<Intervention> | Intervention;
 
 interface Route {
   method: string;
@@ -87,7 +90,8 @@ export class Sandbox {
   private async answer(call: Call, answer?: Answer): Promise<Reply | 'drop'> {
     for (const guard of this.guards) {
       const reply = await guard(call);
-      if (reply) return reply;
+      if (reply === 'loseAnswer') await answer?.(call);
+      if (reply) return reply === 'loseAnswer' ? 'drop' : reply;
     }
     return answer?.(call) ?? { status: 404, body: { status: false, message: `No such path: ${call.path}` } };
   }

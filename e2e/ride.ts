@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test';
+import type { Ride } from '../sandbox/rides/ride';
+import { type App, expect, type SandboxControls } from './app';
+
+interface Point {
+  latitude: number;
+  longitude: number;
+}
+
+/** A ride in the sandbox, as the captain drives it and as the backend sees it. */
+export class TestRide {
+  private constructor(
+    private readonly app: App,
+    private readonly sandbox: SandboxControls,
+    private readonly page: Page,
+    readonly ride: Ride,
+  ) {}
+
+  /** A client asks the signed-in captain. */
+  static async ask(app: App, sandbox: SandboxControls, wanted: object = {}): Promise<TestRide> {
+    await expect.poll(async () => (await sandbox.subscriptions()).length).toBeGreaterThan(0);
+    const ride = (await sandbox.send('ride', wanted)) as Ride;
+    return new TestRide(app, sandbox, app.page, ride);
+  }
+
+  async accept(): Promise<void> {
+    await this.app.button('accept').click();
+    await expect(this.app.entry('/orderNavigation')).toBeVisible();
+  }
+
+  /** The phone tells a new position; the app's clock goes on meanwhile. */
+  async driveTo({ latitude, longitude }: Point, seconds = 2): Promise<void> {
+    await this.page.context().setGeolocation({ latitude, longitude });
+    await this.page.clock.runFor(seconds * 1000);
+  }
+
+  async arriveAndStart(): Promise<void> {
+    await this.driveTo(this.ride.from.point);
+    await this.app.button('i_arrived').click();
+    await this.app.button('start_trip').click();
+    await expect(this.app.button('end_trip')).toBeVisible();
+  }
+
+  /** From the destination to the rating. */
+  async endAndPay(): Promise<void> {
+    await this.app.button('end_trip').click();
+    await this.app.button('action_complete_trip').click();
+    await this.app.button('confirm_payment_action').click();
+  }
+
+  /** What the backend has, read anew. */
+  async seenByBackend(): Promise<Ride> {
+    return (await this.page.context().request.get(`/sandbox/ride/${this.ride.id}`)).json();
+  }
+
+  cancelByClient = () => this.sandbox.send(`ride/${this.ride.id}/cancel`);
+  event = (event: string, data: object = {}) => this.sandbox.send(`ride/${this.ride.id}/event`, { event, data });
+}
