@@ -71,7 +71,7 @@ export function HomeScreen({ home, wallet, isHidden, isOpen }: Props) {
   return (
     <div className="relative isolate h-full overflow-hidden">
       <HomeMap cubit={map} home={home} hidden={isHidden || isCovered} padding={padding} />
-      {account.isInDebt && <PendingWalletOverlay balance={account.balance} currency={account.currency} />}
+      {account.isInDebt && !isOffline && <PendingWalletOverlay balance={account.balance} currency={account.currency} />}
       <div className="absolute inset-x-12 top-[calc(12*var(--unit)+env(safe-area-inset-top))] flex gap-8">
         <TopBar home={home} wallet={wallet} />
       </div>

@@ -1,7 +1,7 @@
 import { useCubit, useCubitState } from '../../../core/cubit/use-cubit';
 import { navigator } from '../../../core/navigation/navigator';
 import { useBackButton } from '../../../core/navigation/navigator-view';
-import { ComingSoon } from '../../../core/widgets/coming-soon-page';
+import { ComingSoon } from '../../../core/widgets/coming-soon';
 import { cliqRoute } from '../later-routes';
 import { CLIQ, CustomBottomNavbar } from './custom-bottom-navbar';
 import { exitAppDialog } from './exit-app-dialog';

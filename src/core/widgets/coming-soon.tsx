@@ -1,6 +1,5 @@
 import { Hammer } from 'lucide-react';
 import { useText } from '../i18n/use-text';
-import { type Route, route } from '../navigation/route';
 import { PremiumAppBar } from './premium-app-bar';
 import { EmptyState } from './states';
 
@@ -16,7 +15,7 @@ export function ComingSoon() {
   );
 }
 
-function ComingSoonPage() {
+export function ComingSoonPage() {
   return (
     <div className="flex h-full flex-col">
       <PremiumAppBar />
@@ -24,6 +23,3 @@ function ComingSoonPage() {
     </div>
   );
 }
-
-/** A route whose page is still to come. It takes what the page will take. */
-export const comingSoon = <A = void>(name: string): Route<A, void> => route<A>(name, async () => ComingSoonPage);
