@@ -19,10 +19,16 @@ export const orderRequest = new Feature(
   () => [activeOrder, device, locationFeature, notificationServices, realtime],
 );
 
-/** For the main navigation: from here on rides are offered, and one that was under way goes on. */
-export async function startRides(): Promise<void> {
-  const [{ startRides: start }] = await Promise.all([import('./presentation/start-rides'), orderRequest.load()]);
-  await start();
+/** From here on rides are offered to the captain, until his session ends. */
+export async function listenForRides(): Promise<void> {
+  await orderRequest.load();
+  (await import('./presentation/start-rides')).listenForRides();
+}
+
+/** Goes on with the ride that was under way when the app was closed. */
+export async function restoreRide(): Promise<void> {
+  await orderRequest.load();
+  await (await import('./presentation/start-rides')).restoreRide();
 }
 
 /** The trip under way, whatever its stage: it has no arguments, since there is only one. */

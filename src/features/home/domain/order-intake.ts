@@ -3,6 +3,8 @@
  * itself knows no rides.
  */
 export abstract class OrderIntake {
-  /** Begins to take orders, and goes on with the one that the captain had in hand when the app was closed. */
-  abstract start(): Promise<void>;
+  /** Hears every order from now on. It comes before the connection that brings them. */
+  abstract listen(): Promise<void>;
+  /** Goes on with the order that the captain had in hand when the app was closed. */
+  abstract restore(): Promise<void>;
 }

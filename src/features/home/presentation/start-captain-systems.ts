@@ -10,21 +10,16 @@ import type { HomeCubit } from './home-cubit';
  */
 export async function startCaptainSystems(home: HomeCubit, isOpen: () => boolean): Promise<void> {
   const logger = locator.get(Logger);
+  const orders = locator.has(OrderIntake) ? locator.get(OrderIntake) : undefined;
+  const guard = (run?: Promise<void>) => run?.catch((error) => logger.error('❌ Deferred startup error: ', error));
   try {
     await locator.get(PermissionService).requestInitialPermissions(isOpen);
+    await guard(orders?.listen());
     if (!isOpen()) return;
     // The ride in hand comes back as soon as he is connected; on a weak network the rest of the page takes longer.
-    await home.initializeHomeScreen(() => isOpen() && void startOrders(logger));
+    await home.initializeHomeScreen(() => isOpen() && void guard(orders?.restore()));
     if (isOpen() && home.isOnline) await home.startLocationUpdates();
   } catch (error) {
     logger.error('Error initializing app systems: ', error);
-  }
-}
-
-async function startOrders(logger: Logger): Promise<void> {
-  try {
-    if (locator.has(OrderIntake)) await locator.get(OrderIntake).start();
-  } catch (error) {
-    logger.error('❌ Deferred startup error: ', error);
   }
 }

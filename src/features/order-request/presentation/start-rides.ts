@@ -2,7 +2,6 @@ import { locator } from '../../../core/di/locator';
 import { AppStartupManager } from './app-startup-manager';
 import { RideFlow } from './ride-flow';
 
-export async function startRides(): Promise<void> {
-  locator.get(RideFlow).start();
-  await locator.get(AppStartupManager).handleAppStartup();
-}
+export const listenForRides = (): void => locator.get(RideFlow).start();
+
+export const restoreRide = (): Promise<void> => locator.get(AppStartupManager).handleAppStartup();
