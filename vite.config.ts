@@ -20,7 +20,13 @@ export default defineConfig({
     __APP_BUILD__: JSON.stringify(process.env.APP_BUILD ?? '1'),
   },
   // The map's engine is one file of a megabyte, loaded late.
-  build: { target: 'es2022', assetsInlineLimit: 1024, chunkSizeWarningLimit: 1100 },
+  build: {
+    // The first file lists every later one, so their names are kept short.
+    rolldownOptions: { output: { chunkFileNames: 'assets/[hash:8].js' } },
+    target: 'es2022',
+    assetsInlineLimit: 1024,
+    chunkSizeWarningLimit: 1100,
+  },
   json: { stringify: true },
   test: {
     // Starting a document takes longer than most tests; those that need one say so in their first line.

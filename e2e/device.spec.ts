@@ -28,6 +28,15 @@ const ask = (page: Page, channel: string, method: string, args: object = {}) =>
     { channel, method, args },
   );
 
+/** The copy for a start without network is the last thing that the device side does when it starts. */
+const deviceIsReady = (page: Page) =>
+  expect.poll(() => page.evaluate(async () => Boolean(await caches.match('/')))).toBe(true);
+
+const setDriverOnline = async (page: Page, isOnline: boolean) => {
+  await deviceIsReady(page);
+  await ask(page, 'incoming_order_channel', 'setDriverOnline', { isOnline });
+};
+
 const pendingOrder = async (page: Page) => (await ask(page, 'incoming_order_channel', 'getPendingOrder')).value;
 
 test('an order accepted while the app is closed waits for it for 60 seconds, and not longer', async ({
@@ -37,7 +46,7 @@ test('an order accepted while the app is closed waits for it for 60 seconds, and
 }) => {
   await app.startSignedIn();
   const phone = await Phone.around(page);
-  await ask(page, 'incoming_order_channel', 'setDriverOnline', { isOnline: true });
+  await setDriverOnline(page, true);
   await page.close();
 
   await phone.push(ORDER);
@@ -74,7 +83,7 @@ test('a request that was cancelled, or has waited too long, can no longer be acc
 }) => {
   await app.startSignedIn();
   const phone = await Phone.around(page);
-  await ask(page, 'incoming_order_channel', 'setDriverOnline', { isOnline: true });
+  await setDriverOnline(page, true);
   await page.close();
   await phone.push(ORDER);
   await expect.poll(phone.notifications).toHaveLength(1);
@@ -95,7 +104,7 @@ test('a request that was cancelled, or has waited too long, can no longer be acc
 test('a captain who has gone offline hears of no order, but of everything else', async ({ app, page }) => {
   await app.startSignedIn();
   const phone = await Phone.around(page);
-  await ask(page, 'incoming_order_channel', 'setDriverOnline', { isOnline: false });
+  await setDriverOnline(page, false);
   await page.close();
   await phone.push(ORDER);
   await phone.push({ type: 'chat' }, { title: 'رامي', body: 'أين أنت؟' });
@@ -104,8 +113,7 @@ test('a captain who has gone offline hears of no order, but of everything else',
 
 test('the app opens without a network, up to its home', async ({ app, page, context }) => {
   await app.startSignedIn();
-  const isKept = () => page.evaluate(async () => Boolean(await caches.match('/')));
-  await expect.poll(isKept).toBe(true);
+  await deviceIsReady(page);
   await context.setOffline(true);
   await app.reload();
   await expect(app.entry('/mainNavigation')).toBeVisible();

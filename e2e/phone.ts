@@ -1,5 +1,14 @@
 import type { Page, Worker } from '@playwright/test';
 
+/** Asked for its notifications while it is showing one, the browser forgets that one: here they take turns. */
+function showInTurn(): void {
+  const { prototype } = ServiceWorkerRegistration;
+  const show = prototype.showNotification;
+  prototype.showNotification = function (...args) {
+    return navigator.locks.request('notifications', () => show.apply(this, args));
+  };
+}
+
 /** The phone around the app: it receives push messages, shows notifications and lets the captain tap them. */
 export class Phone {
   private constructor(
@@ -12,6 +21,7 @@ export class Phone {
     const { origin } = new URL(page.url());
     if (allowsNotifications) await context.grantPermissions(['geolocation', 'notifications']);
     const worker = context.serviceWorkers()[0] ?? (await context.waitForEvent('serviceworker'));
+    await Promise.all([worker.evaluate(showInTurn), page.evaluate(showInTurn)]);
     // The line to the browser hangs on a page that stays open when the app is closed.
     const line = await context.newCDPSession(await context.newPage());
     const registered = new Promise<string>((resolve) => {
@@ -33,7 +43,8 @@ export class Phone {
   notifications = () =>
     this.worker.evaluate(async () => {
       const { registration } = self as unknown as ServiceWorkerGlobalScope;
-      return (await registration.getNotifications()).map(({ title, body, tag }) => ({ title, body, tag }));
+      const shown = await navigator.locks.request('notifications', () => registration.getNotifications());
+      return shown.map(({ title, body, tag }) => ({ title, body, tag }));
     });
 
   /** Presses a button of the newest notification; without a name, the notification itself. */

@@ -1,4 +1,6 @@
 import { signInRoute } from '#auth';
+import { OrderIntake } from '#home';
+import { startRides } from '#order-request';
 import type { Locator } from '../core/di/locator';
 import { LanguageCubit } from '../core/i18n/language-cubit';
 import { navigator } from '../core/navigation/navigator';
@@ -9,6 +11,7 @@ import { FilteredDioLogger } from '../core/network/filtered-dio-logger';
 import { HttpClient, type Interceptor } from '../core/network/http-client';
 import { NetworkClient, NetworkService } from '../core/network/network-client';
 import { TokenInterceptor } from '../core/network/token-interceptor';
+import { AppRefreshHelper } from '../core/platform/app-refresh-helper';
 import { Logger, logger } from '../core/platform/logger';
 import { settings } from '../core/platform/settings';
 import { SupportContact } from '../core/platform/support-contact';
@@ -26,10 +29,13 @@ export function setupLocator(sl: Locator): void {
   sl.lazySingleton(AppPreferences, () => new AppPreferences(logger));
   sl.lazySingleton(AppSecureStorage, () => new AppSecureStorage(logger));
   sl.lazySingleton(AccessToken, () => new AccessToken(sl.get(AppSecureStorage), sl.get(AppPreferences)));
+  sl.lazySingleton(AppRefreshHelper, () => new AppRefreshHelper());
   sl.lazySingleton(SupportContact, () => new SupportContact());
   sl.lazySingleton(LanguageCubit, () => new LanguageCubit(sl.get(AppPreferences)));
   sl.lazySingleton(ThemeCubit, () => new ThemeCubit(sl.get(AppPreferences)));
   sl.lazySingleton(GlobalOverlayService, () => new GlobalOverlayService());
+
+  sl.lazySingleton(OrderIntake, () => ({ start: startRides }));
 
   sl.lazySingleton(Session, () => new Session(sl.get(AppPreferences), sl.get(AppSecureStorage), logger));
   sl.lazySingleton(

@@ -8,7 +8,7 @@ const DOWNLOAD_LIMIT = 300_000;
 /** Whether the device side still serves a captain since the app's last use. */
 export const isCaptainOnline = async (): Promise<boolean> => (await readValue('device', 'online')) === true;
 
-/** Starts the service worker. Ends when it answers; the copy for a start without network is fetched afterwards. */
+/** Starts the service worker. Ends when it answers. */
 export async function startDeviceSide(): Promise<void> {
   if (await isCaptainOnline()) screenLock.set('online', true);
   if (!navigator.serviceWorker) return;
@@ -17,5 +17,9 @@ export async function startDeviceSide(): Promise<void> {
     updateViaCache: 'none',
   });
   await navigator.serviceWorker.ready;
-  void askWorker('offline_channel', 'keepCopy', {}, DOWNLOAD_LIMIT).catch(() => undefined); // the next start goes on
+}
+
+/** Fetches what is still missing for a start without network. */
+export async function keepOfflineCopy(): Promise<void> {
+  if (navigator.serviceWorker) await askWorker('offline_channel', 'keepCopy', {}, DOWNLOAD_LIMIT);
 }

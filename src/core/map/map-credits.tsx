@@ -23,7 +23,7 @@ export function MapCredits({ map, bottom }: { map: LiveMap; bottom: number }) {
   return (
     <p
       style={{ bottom: bottom + 4 }}
-      className="pointer-events-none absolute start-8 text-11 text-ink/70 [text-shadow:0_0_2px_var(--surface),0_0_4px_var(--surface)]"
+      className="pointer-events-none absolute inset-x-72 truncate text-center text-11 text-ink/70 [text-shadow:0_0_2px_var(--surface),0_0_4px_var(--surface)]"
     >
       {googleTiles ? <bdi dir="ltr">{`Google Maps${owners ? ` · ${owners}` : ''}`}</bdi> : t('map_sketch')}
     </p>

@@ -3,6 +3,11 @@ import { navigator } from './navigator';
 /** Presses that can follow one another before the browser has walked forward again. */
 const SPARE = 3;
 
+let leave = (): void => undefined;
+
+/** Ends the app as far as a page may: it closes, or else the next press of the back button leaves it. */
+export const leaveApp = (): void => leave();
+
 /**
  * Hands the phone's back button to the navigator.
  *
@@ -32,9 +37,17 @@ export function guardBackButton(onLeave: () => void): void {
       history.go(SPARE - at());
       return;
     }
+    letGo();
+  };
+
+  const letGo = () => {
     leaving = true; // the next press leaves the app
     if (at() > 0) history.go(-at());
     onLeave();
+  };
+  leave = () => {
+    window.close();
+    if (!window.closed) letGo();
   };
 
   addEventListener('click', addSpares, true);

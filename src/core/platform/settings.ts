@@ -30,6 +30,7 @@ export const settings = {
   crashReportingAddress: setting('CRASH_REPORTING_ADDRESS'),
 
   supportWhatsAppFallback: setting('SUPPORT_WHATSAPP', '962790000000'),
+  salesWhatsApp: setting('SALES_WHATSAPP', '962790000000'),
   whatsAppWebAddress: setting('WHATSAPP_WEB_ADDRESS', 'https://wa.me/'),
   appDownloadUrl: setting('APP_DOWNLOAD_URL', `${location.origin}/`),
   appStoreListing: setting('APP_STORE_LISTING', `${location.origin}/`),

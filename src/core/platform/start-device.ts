@@ -1,4 +1,4 @@
-import { isCaptainOnline, startDeviceSide } from '../../native/registration';
+import { isCaptainOnline, keepOfflineCopy, startDeviceSide } from '../../native/registration';
 import type { Locator } from '../di/locator';
 import { IncomingOrderService } from '../notifications/incoming-order-service';
 import { Session } from '../session/session';
@@ -35,4 +35,5 @@ export async function startDevice(sl: Locator): Promise<void> {
   onLifecycleChange((state) => state === 'resumed' && orders.cancelNotification());
   if (document.visibilityState === 'visible') await orders.cancelNotification();
   new AppLifecycleObserver(sl.get(FloatingBubbleManager)).start();
+  await keepOfflineCopy();
 }

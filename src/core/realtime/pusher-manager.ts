@@ -14,6 +14,7 @@ export type OpenConnection = (onEvent: (event: string, data: unknown) => void) =
 export class PusherManager {
   private readonly handlers = new Map<string, EventHandler>();
   private connection?: RealtimeConnection;
+  private readonly connectedListeners = new Set<() => void>();
 
   constructor(
     private readonly openConnection: OpenConnection,
@@ -38,7 +39,15 @@ export class PusherManager {
     this.connection = connection;
     this.session.whileSignedIn('realtime connection', () => this.disconnect());
     for (const channel of channels) connection.subscribe(channel);
+    connection.onConnected = () => {
+      for (const listener of this.connectedListeners) listener();
+    };
     connection.start();
+  }
+
+  /** After each connection: events that came while there was none are lost, so what matters must be asked for. */
+  onConnected(listener: () => void): void {
+    this.connectedListeners.add(listener);
   }
 
   /** The backend speaks to the person on one channel and to his captain's profile on another. */

@@ -13,6 +13,8 @@ export class RealtimeConnection {
   private retry?: ReturnType<typeof setTimeout>;
   private failures = 0;
   private connected = false;
+  /** Told each time the line is up again: what happened meanwhile was not heard. */
+  onConnected: () => void = () => undefined;
 
   constructor(
     private readonly onEvent: (event: string, data: unknown) => void,
@@ -98,6 +100,7 @@ export class RealtimeConnection {
     if (this.connected) {
       this.failures = 0;
       clearTimeout(this.retry);
+      this.onConnected();
     }
     // The client itself stops for good when the service turns it away, and waits long when it gets no answer.
     if (state === 'disconnected' || state === 'unavailable') this.connectLater();

@@ -39,6 +39,10 @@ export const TRIP_KEYS = [
   'last_known_position',
   'trip_start_time',
   'active_booking_details',
+  'nav_waiting_since',
+  'nav_fee_since',
+  'nav_standing_minutes',
+  'nav_final_amount',
 ] as const;
 
 /** Reading is synchronous once the store is open; writing ends when the phone has it. */

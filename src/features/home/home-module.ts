@@ -1,8 +1,13 @@
 import { BookingCubit, GetAllBookingsUseCase } from '#booking';
 import { WalletHomeCubit } from '#wallet';
 import type { Locator } from '../../core/di/locator';
+import { LocationUpdateService } from '../../core/location/location-update-service';
+import { PositionSource } from '../../core/location/position-source';
+import { Geocoding } from '../../core/map/geocoding';
 import { NetworkService } from '../../core/network/network-client';
+import { IncomingOrderService } from '../../core/notifications/incoming-order-service';
 import { Logger } from '../../core/platform/logger';
+import { PusherCubit } from '../../core/realtime/pusher-cubit';
 import { Session } from '../../core/session/session';
 import { AppPreferences } from '../../core/storage/app-preferences';
 import { AppSecureStorage } from '../../core/storage/app-secure-storage';
@@ -18,10 +23,12 @@ import {
   GetCaptainDistanceUseCase,
   GetCategoriesUseCase,
   GetCurrentLocationUseCase,
+  GetHeatmapUseCase,
   StoreCaptainDistanceUseCase,
 } from './domain/home-use-cases';
 import { DistanceCubit } from './presentation/distance-cubit';
 import { HomeCubit } from './presentation/home-cubit';
+import { MapCubit } from './presentation/map/map-cubit';
 import { NavigationCubit } from './presentation/navigation-cubit';
 
 const USE_CASES = [
@@ -31,10 +38,18 @@ const USE_CASES = [
   GetCaptainDistanceUseCase,
   GetCategoriesUseCase,
   GetCurrentLocationUseCase,
+  GetHeatmapUseCase,
   StoreCaptainDistanceUseCase,
 ];
 
 export function register(sl: Locator): void {
+  sl.lazySingleton(HomeServices, () => ({
+    positions: sl.get(PositionSource),
+    addresses: new Geocoding(),
+    location: sl.get(LocationUpdateService),
+    realtime: sl.get(PusherCubit),
+    incomingOrders: sl.get(IncomingOrderService),
+  }));
   sl.lazySingleton(HomeRemoteDataSource, () => new HomeRemoteDataSource(sl.get(NetworkService)));
   sl.lazySingleton(HomeLocalDataSource, () => new HomeLocalDataSource(sl.get(HomeServices), sl.get(AppPreferences)));
   sl.lazySingleton(
@@ -55,6 +70,11 @@ export function register(sl: Locator): void {
     const [preferences, secure] = [sl.get(AppPreferences), sl.get(AppSecureStorage)];
     return new HomeCubit(useCases, sl.get(HomeServices), preferences, secure, sl.get(Logger));
   });
+  sl.factory(
+    MapCubit,
+    () =>
+      new MapCubit(sl.get(PositionSource), sl.get(DistanceCubit), sl.get(GetHeatmapUseCase), sl.get(AppPreferences)),
+  );
   sl.factory(
     NavigationCubit,
     () =>

@@ -1,7 +1,9 @@
 import { objectOf } from '../../../core/format/json';
 import { realText } from '../../../core/format/numbers';
+import type { GeoPoint } from '../../../core/map/geometry';
 import { ApiEndpoints } from '../../../core/network/api-endpoints';
 import type { NetworkService } from '../../../core/network/network-client';
+import { readHeatmapPoints } from './heatmap-points';
 import { readCaptainBookingDetails, readCategories, readCategoryStatus, readRangeKm } from './home-models';
 import { OperationFailure, operation } from './operation-failure';
 
@@ -37,4 +39,12 @@ export class HomeRemoteDataSource {
     operation('Failed to store captain distance: ', async () =>
       readRangeKm(await this.network.post('/captain/distance/store', { is_active: 1, range_km: realText(rangeKm) })),
     );
+
+  /** The backend has gone by several names for each of these, so it is told all of them. */
+  getHeatmap = ({ latitude, longitude }: GeoPoint) =>
+    operation('Failed to load heatmap: ', async () => {
+      const place = { lat: latitude, lng: longitude, latitude, longitude };
+      const queryParameters = { ...place, radius_km: 100_000, radius: 100_000, hours: 2 };
+      return readHeatmapPoints(await this.network.get('/captain/heatmap', { queryParameters }));
+    });
 }

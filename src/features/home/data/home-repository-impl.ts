@@ -1,3 +1,4 @@
+import type { GeoPoint } from '../../../core/map/geometry';
 import { attemptTyped } from '../../../core/network/typed-failures';
 import type { Logger } from '../../../core/platform/logger';
 import type { HomeRepository } from '../domain/home-repository';
@@ -28,4 +29,5 @@ export class HomeRepositoryImpl implements HomeRepository {
   getCaptainBookingDetails = () => attemptTyped(() => this.remote.getCaptainBookingDetails());
   getCaptainDistance = () => attemptTyped(() => this.remote.getCaptainDistance());
   storeCaptainDistance = (rangeKm: number) => attemptTyped(() => this.remote.storeCaptainDistance(rangeKm));
+  getHeatmap = (around: GeoPoint) => attemptTyped(() => this.remote.getHeatmap(around));
 }

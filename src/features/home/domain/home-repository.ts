@@ -1,3 +1,4 @@
+import type { GeoPoint } from '../../../core/map/geometry';
 import type { Result } from '../../../core/network/result';
 import type { TypedFailure } from '../../../core/network/typed-failures';
 import type { CaptainBookingDetails, Category, CategoryStatusResponse, DriverLocation, RangeKm } from './home-entities';
@@ -12,4 +13,6 @@ export abstract class HomeRepository {
   abstract getCaptainBookingDetails(): HomeResult<CaptainBookingDetails>;
   abstract getCaptainDistance(): HomeResult<RangeKm | undefined>;
   abstract storeCaptainDistance(rangeKm: number): HomeResult<RangeKm | undefined>;
+  /** Where people have asked for rides in the last hours. */
+  abstract getHeatmap(around: GeoPoint): HomeResult<readonly GeoPoint[]>;
 }

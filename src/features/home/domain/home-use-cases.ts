@@ -1,3 +1,4 @@
+import type { GeoPoint } from '../../../core/map/geometry';
 import type { NoParams, UseCase } from '../../../core/network/result';
 import type { TypedFailure } from '../../../core/network/typed-failures';
 import type { CaptainBookingDetails, Category, CategoryStatusResponse, DriverLocation, RangeKm } from './home-entities';
@@ -45,4 +46,8 @@ export class GetCaptainDistanceUseCase extends HomeUseCase<RangeKm | undefined> 
 
 export class StoreCaptainDistanceUseCase extends HomeUseCase<RangeKm | undefined, number> {
   call = (rangeKm: number) => this.repository.storeCaptainDistance(rangeKm);
+}
+
+export class GetHeatmapUseCase extends HomeUseCase<readonly GeoPoint[], GeoPoint> {
+  call = (around: GeoPoint) => this.repository.getHeatmap(around);
 }

@@ -51,9 +51,9 @@ export class HomeCubit extends Cubit<HomeState> {
     super({ kind: 'HomeInitial' });
   }
 
-  /** Every tap that is refused says so, also when it is for the same reason again. */
+  /** Every tap is answered, also when the refusal or the place is the same as before. */
   protected override same(before: HomeState, next: HomeState): boolean {
-    return next.kind !== 'DriverStatusError' && super.same(before, next);
+    return next.kind !== 'DriverStatusError' && next.kind !== 'LocationLoaded' && super.same(before, next);
   }
 
   /** Answers whether this is still the newest request for its subject. */
@@ -63,8 +63,11 @@ export class HomeCubit extends Cubit<HomeState> {
     return () => this.turns.get(subject) === turn;
   }
 
-  /** The start of the captain's shift, once for each visit of the main navigation. */
-  async initializeHomeScreen(): Promise<void> {
+  /**
+   * The start of the captain's shift, once for each visit of the main navigation. `whenConnected` runs as soon as he
+   * can be found, before the loads that his page shows.
+   */
+  async initializeHomeScreen(whenConnected?: () => void): Promise<void> {
     if (this.isInitialized) return;
     this.isInitialized = true;
     this.emit({ kind: 'HomeLoading' });
@@ -81,6 +84,7 @@ export class HomeCubit extends Cubit<HomeState> {
     } catch (error) {
       this.logger.error('❌ Failed to initialize Pusher in HomeCubit: ', error);
     }
+    whenConnected?.();
     await Promise.all([
       this.getCaptainBookingDetails(),
       this.getCurrentLocation(),

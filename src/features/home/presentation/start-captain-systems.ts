@@ -1,0 +1,30 @@
+import { locator } from '../../../core/di/locator';
+import { Logger } from '../../../core/platform/logger';
+import { PermissionService } from '../../../core/platform/permission-service';
+import { OrderIntake } from '../domain/order-intake';
+import type { HomeCubit } from './home-cubit';
+
+/**
+ * Starts what the captain works with, once for each visit of the main navigation. `isOpen` tells whether he is still
+ * there: his session may end while the phone asks him for his location.
+ */
+export async function startCaptainSystems(home: HomeCubit, isOpen: () => boolean): Promise<void> {
+  const logger = locator.get(Logger);
+  try {
+    await locator.get(PermissionService).requestInitialPermissions(isOpen);
+    if (!isOpen()) return;
+    // The ride in hand comes back as soon as he is connected; on a weak network the rest of the page takes longer.
+    await home.initializeHomeScreen(() => isOpen() && void startOrders(logger));
+    if (isOpen() && home.isOnline) await home.startLocationUpdates();
+  } catch (error) {
+    logger.error('Error initializing app systems: ', error);
+  }
+}
+
+async function startOrders(logger: Logger): Promise<void> {
+  try {
+    if (locator.has(OrderIntake)) await locator.get(OrderIntake).start();
+  } catch (error) {
+    logger.error('❌ Deferred startup error: ', error);
+  }
+}

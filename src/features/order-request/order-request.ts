@@ -1,0 +1,55 @@
+import { locationFeature } from '../../core/location/location';
+import { Feature } from '../../core/navigation/feature';
+import { notificationServices } from '../../core/notifications/notifications';
+import { activeOrder } from '../../core/order/order';
+import type { OrderRequest } from '../../core/order/order-request';
+import { device } from '../../core/platform/device';
+import { realtime } from '../../core/realtime/realtime';
+import { comingSoon } from '../../core/widgets/coming-soon-page';
+import type { AcceptFailure } from './domain/accept-failure';
+
+export { OrderRequestCubit } from './presentation/request/order-request-cubit';
+export { RideFlow } from './presentation/ride-flow';
+export { OrderNavigationCubit } from './presentation/trip/order-navigation-cubit';
+
+/** A ride, from the request to the rating. `RideFlow` connects its pages; the main navigation starts it. */
+export const orderRequest = new Feature(
+  'order-request',
+  () => import('./order-request-module'),
+  () => [activeOrder, device, locationFeature, notificationServices, realtime],
+);
+
+/** For the main navigation: from here on rides are offered, and one that was under way goes on. */
+export async function startRides(): Promise<void> {
+  const [{ startRides: start }] = await Promise.all([import('./presentation/start-rides'), orderRequest.load()]);
+  await start();
+}
+
+/** The trip under way, whatever its stage: it has no arguments, since there is only one. */
+export const orderNavigationRoute = orderRequest.page(
+  '/orderNavigation',
+  async () => (await import('./presentation/trip/order-navigation-screen')).OrderNavigationScreen,
+);
+
+export const orderRequestSheet = orderRequest.sheet(
+  'orderRequest',
+  async () => (await import('./presentation/request/order-request-widget')).OrderRequestWidget,
+);
+
+export const requestErrorDialog = orderRequest.dialog<AcceptFailure>(
+  'requestError',
+  async () => (await import('./presentation/request/request-error-dialog')).RequestErrorDialog,
+);
+
+export const tripCancelledDialog = orderRequest.dialog<{ reason?: string }>(
+  'tripCancelled',
+  async () => (await import('./presentation/trip/trip-cancelled-dialog')).TripCancelledDialog,
+);
+
+export const cancelTripDialog = orderRequest.dialog<void, boolean>(
+  'cancelTrip',
+  async () => (await import('./presentation/trip/cancel-trip-dialog')).CancelTripDialog,
+);
+
+/** The chat with the client of a ride. */
+export const chatRoute = comingSoon<OrderRequest>('/chat');

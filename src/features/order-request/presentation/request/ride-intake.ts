@@ -1,0 +1,82 @@
+import { isObject, type Json, textOf } from '../../../../core/format/json';
+import type { IncomingOrderService } from '../../../../core/notifications/incoming-order-service';
+import type { NotificationService } from '../../../../core/notifications/notification-service';
+import { type OrderRequest, orderFromJson, orderFromPusherEvent } from '../../../../core/order/order-request';
+import { onLifecycleChange } from '../../../../core/platform/app-lifecycle';
+import type { PusherCubit } from '../../../../core/realtime/pusher-cubit';
+import type { PusherManager } from '../../../../core/realtime/pusher-manager';
+import type { PusherState } from '../../../../core/realtime/pusher-state';
+import { listen } from '../../../../native/page';
+import type { OrderNavigationCubit } from '../trip/order-navigation-cubit';
+import type { OrderRequestCubit } from './order-request-cubit';
+
+/** An update as the backend sends it: with the booking inside, or flat. One without an id is none. */
+export function orderOfUpdate(data: Json): OrderRequest | undefined {
+  if (data.event_type === 'captain.assigned') return undefined;
+  const order = isObject(data.booking)
+    ? orderFromPusherEvent(data)
+    : orderFromJson({ ...data, id: data.id ?? data.order_id });
+  return order.id ? order : undefined;
+}
+
+/** Every door through which rides, and news of them, come in. */
+export class RideIntake {
+  constructor(
+    private readonly requests: OrderRequestCubit,
+    private readonly trip: OrderNavigationCubit,
+    private readonly pusher: PusherCubit,
+    private readonly manager: PusherManager,
+    private readonly push: NotificationService,
+    private readonly phoneAlert: IncomingOrderService,
+  ) {}
+
+  /** Once for the whole run. */
+  start(): void {
+    this.pusher.listen((state) => this.hear(state));
+    this.manager.registerEventHandler('order.updated', (data) => {
+      const order = orderOfUpdate(data);
+      if (order) this.requests.handleExternalOrderRequest(order);
+    });
+    this.manager.onConnected(() => void this.trip.askBackend());
+    this.push.onRideRequest((order) => this.requests.handleExternalOrderRequest(order));
+
+    this.phoneAlert.onOrderAcceptedFromNative((order) => void this.takeAccepted(order));
+    listen('order_event_channel', (event) => event === 'order_pending' && void this.askPhoneAlert());
+    onLifecycleChange((state) => {
+      if (state !== 'resumed') return;
+      void this.askPhoneAlert();
+      void this.trip.askBackend();
+    });
+  }
+
+  private hear(state: PusherState): void {
+    switch (state.kind) {
+      case 'OrderRequestReceivedState':
+        this.requests.handleExternalOrderRequest(state.orderRequest);
+        break;
+      case 'OrderCancelledByClientState':
+        this.requests.handleOrderCancelledByClient(state.id);
+        if (this.concernsTrip(state.id)) void this.trip.heard('cancelled', state.reason);
+        break;
+      case 'TripStatusUpdatedState':
+        if (this.concernsTrip(state.bookingId)) void this.trip.heard(state.status, textOf(state.booking.reason));
+    }
+  }
+
+  private concernsTrip(bookingId: string): boolean {
+    return bookingId === 'unknown' || bookingId === this.trip.trip?.order.id;
+  }
+
+  /** The order that the phone's own alert holds for the app, answered or not. */
+  async askPhoneAlert(): Promise<void> {
+    const order = await this.phoneAlert.checkAndHandlePendingOrder();
+    if (!order || order.action === 'accepted') return;
+    this.requests.showOrderRequestFromNative(order);
+    await this.phoneAlert.clearPendingOrder();
+  }
+
+  private async takeAccepted(order: Json): Promise<void> {
+    await this.phoneAlert.clearPendingOrder();
+    await this.requests.acceptOrderRequestFromNative(order);
+  }
+}

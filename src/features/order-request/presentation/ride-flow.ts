@@ -1,0 +1,114 @@
+import { mainNavigationRoute } from '#home';
+import { translate } from '../../../core/i18n/translate';
+import type { Navigator } from '../../../core/navigation/navigator';
+import type { NotificationHelper } from '../../../core/notifications/notification-helper';
+import type { AppRefreshHelper } from '../../../core/platform/app-refresh-helper';
+import type { BackgroundServiceManager } from '../../../core/platform/background-service-manager';
+import type { Session } from '../../../core/session/session';
+import { showModernSnackBar } from '../../../core/widgets/snack-bars';
+import { orderNavigationRoute, orderRequestSheet, requestErrorDialog, tripCancelledDialog } from '../order-request';
+import type { OrderRequestCubit, OrderRequestState } from './request/order-request-cubit';
+import type { RideIntake } from './request/ride-intake';
+import type { OrderNavigationCubit, OrderNavigationState } from './trip/order-navigation-cubit';
+
+/** Turns what happens to a ride into what the captain sees and hears, on whichever page he is. */
+export class RideFlow {
+  private isStarted = false;
+  /** The request whose alert is up, by its booking. */
+  private alertFor?: string;
+
+  constructor(
+    private readonly requests: OrderRequestCubit,
+    private readonly trip: OrderNavigationCubit,
+    private readonly intake: RideIntake,
+    private readonly navigator: Navigator,
+    private readonly alerts: NotificationHelper,
+    private readonly tripService: BackgroundServiceManager,
+    private readonly refresh: AppRefreshHelper,
+    private readonly session: Session,
+  ) {}
+
+  /** At each start of the main navigation. Rides outlive the pages that show them, but not their captain's session. */
+  start(): void {
+    this.session.whileSignedIn('rides', () => {
+      this.requests.stop();
+      this.trip.suspend();
+    });
+    if (!this.isStarted) {
+      this.isStarted = true;
+      this.requests.listen((state) => this.requestChanged(state));
+      this.trip.listen((state) => this.tripChanged(state));
+      this.intake.start();
+    }
+    void this.intake.askPhoneAlert();
+  }
+
+  /** Brings the trip under way back on screen; there is one page for it. */
+  openTrip(): void {
+    if (this.trip.trip && !this.navigator.isOpen(orderNavigationRoute)) {
+      void this.navigator.push(orderNavigationRoute, undefined);
+    }
+  }
+
+  private requestChanged(state: OrderRequestState): void {
+    if (state.kind === 'OrderRequestReceived') {
+      if (this.alertFor !== state.order.id) this.raiseAlert(state.order.id);
+      if (state.answer) this.alerts.stopSoundAndVibration();
+      return;
+    }
+    this.removeAlert();
+    switch (state.kind) {
+      case 'OrderRequestAccepted':
+        void this.tripService.onTripAccepted(state.order.clientName, state.order.pickupAddress);
+        void this.trip.open(state.order);
+        this.requests.completeCurrentOrder();
+        this.openTrip();
+        break;
+      case 'OrderRequestCancelledByClient':
+        this.alerts.playCancellationAlert();
+        showModernSnackBar(translate('client_cancelled_request'), 'warning');
+        break;
+      case 'OrderRequestError':
+        void this.navigator.push(requestErrorDialog, state.failure, { closesOnTapOutside: false });
+    }
+  }
+
+  private raiseAlert(bookingId: string): void {
+    this.alerts.playNewOrderAlert();
+    if (this.alertFor === undefined) void this.navigator.push(orderRequestSheet, undefined, { dismissible: false });
+    this.alertFor = bookingId;
+  }
+
+  private removeAlert(): void {
+    if (this.alertFor === undefined) return;
+    this.alertFor = undefined;
+    this.alerts.stopSoundAndVibration();
+    const alert = this.navigator.open.find(({ route }) => route.name === orderRequestSheet.name);
+    if (alert) this.navigator.close(alert.id);
+  }
+
+  private tripChanged(state: OrderNavigationState): void {
+    switch (state.kind) {
+      case 'TripCancelledByClient':
+        this.alerts.playCancellationAlert();
+        void this.leaveTrip(async () => {
+          await this.navigator.push(tripCancelledDialog, { reason: state.reason }, { dismissible: false });
+          this.alerts.stopSoundAndVibration();
+        });
+        break;
+      case 'TripCancelled':
+        showModernSnackBar(translate('success_trip_cancelled'), 'warning');
+        void this.leaveTrip();
+        break;
+      case 'TripFinished':
+        void this.leaveTrip();
+    }
+  }
+
+  private async leaveTrip(farewell?: () => Promise<void>): Promise<void> {
+    void this.tripService.stopTripService();
+    await farewell?.();
+    this.refresh.refreshCaptainOrderData();
+    await this.navigator.removeUntil(mainNavigationRoute, undefined);
+  }
+}

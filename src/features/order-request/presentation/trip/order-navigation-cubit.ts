@@ -1,0 +1,264 @@
+import { Cubit } from '../../../../core/cubit/cubit';
+import type { Json } from '../../../../core/format/json';
+import type { GeoPoint } from '../../../../core/map/geometry';
+import type { OrderPersistenceManager } from '../../../../core/order/order-persistence-manager';
+import type { OrderRequest } from '../../../../core/order/order-request';
+import type { Logger } from '../../../../core/platform/logger';
+import type { TripStore } from '../../data/trip-store';
+import { stepOf } from '../../domain/ride-status';
+import { StandingMeter } from '../../domain/standing-meter';
+import { withFinalAmounts } from '../../domain/tariff';
+import {
+  amountOf,
+  cancellationOf,
+  isOnTheRoad,
+  movedTo,
+  type Trip,
+  type TripStage,
+  type TripTask,
+} from '../../domain/trip';
+import { arrived, followed, freshTrip, isAhead, restoredTrip, started, withTariffOf } from '../../domain/trip-steps';
+import { type LayoutCubit, wordOf } from './layout-cubit';
+
+export type OrderNavigationState =
+  | { kind: 'NoTrip' }
+  | { kind: 'TripRunning'; trip: Trip }
+  | { kind: 'TripCancelledByClient'; reason?: string }
+  | { kind: 'TripCancelled' }
+  | { kind: 'TripFinished' };
+
+export interface TripPosition {
+  point: GeoPoint;
+  /** Metres a second; 0 when the phone tells none. */
+  speed: number;
+}
+
+/** What the trip needs of the phone and of the realtime service. */
+export interface TripSurroundings {
+  /** Every position until the result is called. */
+  watchPositions(onPosition: (position: TripPosition) => void): () => void;
+  joinTripChannel(bookingId: string): void;
+  leaveTripChannel(bookingId: string): void;
+}
+
+/** Until the backend answers, it is asked again after this time. */
+const ASK_AGAIN = 10_000;
+
+/**
+ * The ride under way, from its acceptance to its payment. It measures, counts and saves by itself; pages only draw it,
+ * so nothing stops when they are closed, covered or loaded again.
+ */
+export class OrderNavigationCubit extends Cubit<OrderNavigationState> {
+  private position?: GeoPoint;
+  private standing = new StandingMeter();
+  private stopWatching?: () => void;
+  private stopAsking?: () => void;
+  /** Grows with every step that is sent: what the backend said before one is old. */
+  private steps = 0;
+
+  constructor(
+    private readonly layout: LayoutCubit,
+    private readonly store: TripStore,
+    private readonly orders: OrderPersistenceManager,
+    private readonly surroundings: TripSurroundings,
+    private readonly logger: Logger,
+  ) {
+    super({ kind: 'NoTrip' });
+  }
+
+  get trip(): Trip | undefined {
+    return this.state.kind === 'TripRunning' ? this.state.trip : undefined;
+  }
+
+  /** Opens the ride, or goes on with it where the phone left it. `booking` is what the backend has just said of it. */
+  async open(order: OrderRequest, booking?: Json): Promise<void> {
+    if (this.trip?.order.id === order.id) return;
+    this.stop();
+    const saved = this.store.read(order.id);
+    this.set(saved ? restoredTrip(order, saved) : freshTrip(order));
+    this.standing = new StandingMeter();
+    this.stopWatching = this.surroundings.watchPositions((position) => this.moved(position));
+    this.surroundings.joinTripChannel(order.id);
+    if (booking) await this.learn(booking);
+    else await this.askBackend();
+  }
+
+  /** The session ends, the ride goes on: it stays stored for its captain. */
+  suspend(): void {
+    this.stop();
+    this.emit({ kind: 'NoTrip' });
+  }
+
+  // The captain's steps. Each answers whether the backend has taken it.
+
+  driverArrived(): Promise<boolean> {
+    return this.step('toClient', 'arriving', 'driver_arrived', arrived);
+  }
+
+  startTrip(): Promise<boolean> {
+    return this.step('waiting', 'starting', 'start_trip', (trip, now) => this.started(trip, now));
+  }
+
+  private started(trip: Trip, now: number): Trip {
+    this.standing = new StandingMeter();
+    return started(trip, now, this.position);
+  }
+
+  async endTrip(): Promise<boolean> {
+    if (!this.trip) return false;
+    const finalAmount = amountOf(this.trip, Date.now());
+    const toSummary = (trip: Trip): Trip => ({
+      ...trip,
+      stage: 'summary',
+      finalAmount,
+      tariff: withFinalAmounts(trip.tariff, this.layout.data),
+    });
+    return this.step('driving', 'ending', 'finished', toSummary, {
+      amount: finalAmount,
+      newAmount: finalAmount.toFixed(2),
+    });
+  }
+
+  async cancelTrip(): Promise<boolean> {
+    const { trip } = this;
+    if (!trip || !isOnTheRoad(trip)) return false;
+    const amount = amountOf(trip, Date.now());
+    const { status, cancelReason } = cancellationOf(trip);
+    const cancelled = await this.step(trip.stage, 'cancelling', status, (current) => current, {
+      cancelReason,
+      amount,
+      newAmount: amount.toFixed(2),
+    });
+    if (cancelled && this.trip?.order.id === trip.order.id) await this.endWith({ kind: 'TripCancelled' });
+    return cancelled;
+  }
+
+  /** One step of the ride: sent once, and taken here only after the backend has taken it. */
+  private async step(
+    from: TripStage,
+    task: TripTask,
+    status: string,
+    next: (trip: Trip, now: number) => Trip,
+    details: { amount?: number; newAmount?: string; cancelReason?: number } = {},
+  ): Promise<boolean> {
+    const { trip } = this;
+    if (!trip || trip.stage !== from || trip.task) return false;
+    this.steps++;
+    this.set({ ...trip, task });
+    const startsTrip = status === 'start_trip';
+    const taken = await this.layout.updateCaptainRide(trip.order.id, { status, startsTrip, ...details });
+    const now = this.trip;
+    if (now?.order.id !== trip.order.id) return taken;
+    this.set({ ...(taken ? next(now, Date.now()) : now), task: undefined });
+    // The backend knows why it refused: the client may have cancelled meanwhile.
+    if (!taken) void this.askBackend();
+    return taken;
+  }
+
+  // Collecting the fare
+
+  confirmSummary(): void {
+    if (this.trip?.stage === 'summary') this.set({ ...this.trip, stage: 'payUp' });
+  }
+
+  /** The ride is forgotten only once it is paid. */
+  async pay(): Promise<boolean> {
+    const { trip } = this;
+    if (trip?.stage !== 'payUp' || trip.task) return false;
+    this.set({ ...trip, task: 'paying' });
+    const isPaid = await this.layout.updatePaymentStatus(trip.order.id);
+    if (this.trip?.order.id !== trip.order.id || this.trip.stage !== 'payUp') return isPaid;
+    if (isPaid) await this.paid(this.trip);
+    else this.set({ ...this.trip, task: undefined, hasPaymentFailed: true });
+    return isPaid;
+  }
+
+  private async paid(trip: Trip): Promise<void> {
+    this.stop();
+    this.emit({ kind: 'TripRunning', trip: { ...trip, stage: 'rating', task: undefined } });
+    await this.forget();
+  }
+
+  /** The client has been rated, or the captain has skipped it. */
+  finish(): void {
+    if (this.trip?.stage === 'rating') this.emit({ kind: 'TripFinished' });
+  }
+
+  // What the backend says
+
+  /** An event says so. An ending is believed only from the backend itself. */
+  async heard(status: string, reason?: string): Promise<void> {
+    const step = stepOf(status);
+    const { trip } = this;
+    if (!trip || !step) return;
+    if (isAhead(trip, step) && !trip.task) this.set(followed(trip, step, Date.now(), undefined, this.position));
+    else if (step === 'cancelled' || step === 'paid' || step === 'finished') await this.askBackend(reason);
+  }
+
+  /** Brings the trip in line with the booking as the backend has it, and asks again until there is an answer. */
+  async askBackend(reason?: string): Promise<void> {
+    const asked = this.trip;
+    if (!asked || asked.stage === 'rating') return;
+    this.stopAsking?.();
+    const { steps } = this;
+    const booking = await this.layout.fetchBooking(asked.order.id);
+    const { trip } = this;
+    if (trip?.order.id !== asked.order.id || trip.stage === 'rating') return;
+    if (!booking || trip.task || steps !== this.steps) {
+      this.stopAsking?.();
+      this.stopAsking = this.after(ASK_AGAIN, () => void this.askBackend(reason));
+      return;
+    }
+    await this.learn(booking, reason);
+  }
+
+  private async learn(booking: Json, reason?: string): Promise<void> {
+    const { trip } = this;
+    const step = stepOf(wordOf(booking));
+    if (!trip) return;
+    if (step === 'cancelled') {
+      await this.endWith({ kind: 'TripCancelledByClient', reason });
+    } else if (step === 'paid') {
+      await this.paid(trip);
+    } else {
+      if (step === 'finished' && trip.stage !== 'summary') this.layout.data = booking;
+      const known = withTariffOf(trip, booking);
+      this.set(step ? followed(known, step, Date.now(), booking, this.position) : known);
+    }
+  }
+
+  // Measuring, keeping and forgetting
+
+  private moved({ point, speed }: TripPosition): void {
+    const { trip } = this;
+    this.position = point;
+    if (!trip || !isOnTheRoad(trip)) return;
+    const next = movedTo(trip, point);
+    const minutes = trip.stage === 'driving' ? this.standing.add(speed, Date.now()) : 0;
+    const { clocks } = next;
+    this.set(minutes ? { ...next, clocks: { ...clocks, standingMinutes: clocks.standingMinutes + minutes } } : next);
+  }
+
+  private set(trip: Trip): void {
+    this.emit({ kind: 'TripRunning', trip });
+    this.store.save(trip, this.position).catch((error) => this.logger.error('❌ The trip could not be saved: ', error));
+  }
+
+  private async endWith(outcome: OrderNavigationState): Promise<void> {
+    this.stop();
+    this.emit(outcome);
+    await this.forget();
+  }
+
+  private async forget(): Promise<void> {
+    await Promise.all([this.store.clear(), this.orders.clearOrder()]).catch((error) =>
+      this.logger.error('❌ The trip could not be forgotten: ', error),
+    );
+  }
+
+  private stop(): void {
+    this.stopWatching?.();
+    this.stopAsking?.();
+    if (this.trip) this.surroundings.leaveTripChannel(this.trip.order.id);
+  }
+}

@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import { useCubit, useCubitListener, useCubitState } from '../../../../core/cubit/use-cubit';
+import { useText } from '../../../../core/i18n/use-text';
+import { showModernSnackBar } from '../../../../core/widgets/snack-bars';
+import { isOnTheRoad, type Trip } from '../../domain/trip';
+import { LayoutCubit } from './layout-cubit';
+import { TripControls } from './trip-controls';
+import { TripInfoCard } from './trip-info-card';
+import { TripMap } from './trip-map';
+import { TripRouteCubit } from './trip-route-cubit';
+
+/** The map with the way ahead, what the captain must know, and the one thing to do next. */
+export function TripOnTheRoad({ trip }: { trip: Trip }) {
+  const t = useText();
+  const route = useCubit(TripRouteCubit, (cubit) => cubit.start());
+  const { distance, time } = useCubitState(route);
+  const [isSheetOpen, setSheetOpen] = useState(false);
+  useCubitListener(useCubit(LayoutCubit), (state) => {
+    if (state.kind === 'RideUpdateError') showModernSnackBar(state.message, 'error');
+    if (state.kind !== 'RideUpdateSuccess') return;
+    if (state.status === 'driver_arrived') showModernSnackBar(t('arrived_success'), 'success');
+    if (state.status !== 'start_trip') return;
+    setSheetOpen(false);
+    showModernSnackBar(t('status_trip_started'), 'success');
+  });
+  return (
+    <div className="relative h-full overflow-hidden bg-page" aria-busy={trip.task !== undefined}>
+      <TripMap trip={trip} isSheetOpen={isSheetOpen} />
+      {isOnTheRoad(trip) && (
+        <div className="pointer-events-none absolute inset-x-12 top-[calc(12*var(--unit)+env(safe-area-inset-top))] *:pointer-events-auto">
+          <TripInfoCard trip={trip} distance={distance} time={time} />
+        </div>
+      )}
+      <TripControls trip={trip} isOpen={isSheetOpen} onToggle={() => setSheetOpen(!isSheetOpen)} />
+    </div>
+  );
+}
