@@ -4,9 +4,8 @@ import { languageOf } from './maps.ts';
 import { sendEvent } from './realtime.ts';
 import { offerToNext } from './rides/offers.ts';
 import { bookingReply } from './rides/replies.ts';
-import { discountOf, findRide, type Ride } from './rides/ride.ts';
+import { commissionOf, discountOf, findRide, type Ride } from './rides/ride.ts';
 import { foreign, pay, REASONS, type Refusal, rate, takeStep, UNKNOWN_RIDE } from './rides/steps.ts';
-import { COMMISSION, rounded } from './rides/tariff.ts';
 import { type Call, good, type Reply, refused, type Sandbox } from './sandbox.ts';
 import { move } from './wallet.ts';
 
@@ -17,7 +16,7 @@ const refuse = (call: Call, { message, status, data }: Refusal): Reply =>
 function settle(call: Call, captain: Captain, ride: Ride): void {
   const added = discountOf(ride) + ride.deductionPoint + ride.deductionRegister;
   if (added > 0) move(call, captain, added, 'promotion', 'تعويض خصم الراكب', ride.id);
-  move(call, captain, -rounded((ride.fare * COMMISSION) / 100), 'commission', 'عمولة رحلة', ride.id);
+  move(call, captain, -commissionOf(ride), 'commission', 'عمولة رحلة', ride.id);
 }
 
 /** The road of a ride, from its request to the rating of the client. It refuses whatever comes out of order. */

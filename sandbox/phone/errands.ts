@@ -28,7 +28,11 @@ const AROUND_THE_BLOCK: Errand = {
   isEndless: true,
 };
 
+/** The client gets in, and the captain's app hears that the trip has begun. */
+const GETTING_IN = 3000;
+
 function errandIn(ride: Ride): Errand {
+  if (Date.now() - ride.changedAt < GETTING_IN) return STAND;
   if (ride.status === 'confirmed') return toPlace(`to client ${ride.id}`, ride.from.point);
   if (ride.status === 'start_trip') return toPlace(`to destination ${ride.id}`, ride.to.point);
   return STAND;

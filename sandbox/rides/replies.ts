@@ -1,7 +1,7 @@
 import { type Captain, captainsOf, userReply } from '../auth.ts';
 import { positionOf } from '../location.ts';
 import type { World } from '../world.ts';
-import { discountOf, type Place, type Ride } from './ride.ts';
+import { commissionOf, discountOf, type Place, type Ride } from './ride.ts';
 import { COMMISSION, TARIFF } from './tariff.ts';
 
 const CATEGORY = {
@@ -45,6 +45,7 @@ export function bookingReply(ride: Ride) {
     deduction_register: ride.deductionRegister,
     // The platform pays the captain what a promotion takes from the fare.
     captain_amount_promotion: discount,
+    captain_amount_discount: commissionOf(ride),
     from: ride.from.address,
     to: isOpenTrip ? '' : ride.to.address,
     distance: isOpenTrip ? null : ride.km,

@@ -5,7 +5,7 @@ import { routeBetween } from '../city/routes.ts';
 import { perWorld, type World } from '../world.ts';
 import { type Client, nextClient } from './clients.ts';
 import { pastRides } from './past-rides.ts';
-import { estimatedFare, rounded } from './tariff.ts';
+import { COMMISSION, estimatedFare, rounded } from './tariff.ts';
 
 export type RideStatus =
   'pending' | 'confirmed' | 'driver_arrived' | 'start_trip' | 'finished' | 'paid' | 'cancelled' | 'cancel after trip';
@@ -84,6 +84,9 @@ export const isRunning = ({ status }: Ride): boolean =>
 /** What the promotion takes off. */
 export const discountOf = ({ fare, discountPercentage, discountAmount }: Ride): number =>
   rounded(Math.min(fare, discountPercentage > 0 ? (fare * discountPercentage) / 100 : discountAmount));
+
+/** What the platform keeps of it. */
+export const commissionOf = ({ fare }: Ride): number => rounded((fare * COMMISSION) / 100);
 
 /** A client a few streets away from the captain wants to go somewhere. */
 export function newRide(world: World, captain: GeoPoint, wanted: Wanted = {}): Ride {

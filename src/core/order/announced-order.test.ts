@@ -45,7 +45,8 @@ describe('an assignment', () => {
   const categories = [{ start_price: '2', start_price_of_kilo: 0.5 }];
 
   test('gives the order with all that the trip shows', () => {
-    const booking = { id: 6, from: 'Abdali', client: { user_id: 50 }, client_name: 'Lina', status: 'accepted' };
+    const client = { client: { user_id: 50 }, client_name: 'Lina' };
+    const booking = { id: 6, from: 'Abdali', ...client, status: 'accepted', distance: 3.2, promo_code: 'JAMIA' };
     expect(orderOfAssignment(readAssignment({ captain, booking }), 4)).toMatchObject({
       id: '6',
       clientId: '50',
@@ -57,7 +58,13 @@ describe('an assignment', () => {
       destinationLongitude: 0,
       vehicleType: 'Ioniq',
       status: 'pending',
-      additionalInfo: { booking_info: booking, plate_number: 'Unknown', estimated_distance: 4 },
+      additionalInfo: {
+        booking_info: booking,
+        plate_number: 'Unknown',
+        estimated_distance: 4,
+        trip_distance: 3.2,
+        promo_code: 'JAMIA',
+      },
     });
   });
 

@@ -1,5 +1,6 @@
 import { type Json, Reader, textOf } from '../format/json';
 import { decimalOf } from '../format/numbers';
+import { bookingInfo } from './booking-info';
 import { calculateEstimatedPrice } from './estimated-price';
 import type { OrderRequest } from './order-request';
 import { bookingIdIn } from './requested-order';
@@ -59,6 +60,7 @@ export function orderOfAssignment(assignment: Assignment, distance: number): Ord
   const client = clientOf(assignment);
   const pickup = member(booking, 'pickup_location') ?? captain;
   const destination = member(booking, 'destination') ?? {};
+  const carModel = member(captain, 'car_model') ?? {};
   const amount = booking.amount ?? booking.new_amount ?? undefined;
   return {
     id,
@@ -76,10 +78,11 @@ export function orderOfAssignment(assignment: Assignment, distance: number): Ord
     destinationLongitude: number(destination.longitude),
     estimatedPrice: amount === undefined ? estimate(captain, distance) : number(amount),
     paymentMethod: text(booking.payment_method) ?? 'cash',
-    vehicleType: text(member(captain, 'car_model')?.model_name) ?? 'Varno Model Y',
+    vehicleType: text(carModel.model_name) ?? 'Varno Model Y',
     requestTime: new Date(),
     status: text(booking.statusBook) ?? 'pending',
     additionalInfo: {
+      ...bookingInfo(data, booking, member(booking, 'category') ?? {}, carModel),
       pusher_data: data,
       captain_info: captain,
       client_info: {
