@@ -100,8 +100,18 @@ const ACCIDENTS: Record<string, (app: App, step: Step, sandbox: SandboxControls)
     await sandbox.intercept({ path: '/booking/update-ride', times: 1, loseAnswer: true });
     await sandbox.intercept({ path: '/payment', times: 1, loseAnswer: true });
     await app.button(step.button).click();
-    // A payment is asked for once more; the backend knows that it has it.
-    if (step.button === 'confirm_payment_action') await app.button(step.button).click();
+    // Where nobody could tell, the captain taps once more; the backend knows that it has it.
+    await expect(async () => {
+      if (
+        await app
+          .button(step.button)
+          .isEnabled({ timeout: 100 })
+          .catch(() => false)
+      ) {
+        await app.button(step.button).click({ timeout: 500 });
+      }
+      await expect(app.page.getByText(app.text(step.done)).first()).toBeVisible({ timeout: 1000 });
+    }).toPass();
   },
   'the button is tapped twice': async (app, step) => {
     await app.button(step.button).dblclick();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { Ride } from '../sandbox/rides/ride';
+import type { Ride, Wanted } from '../sandbox/rides/ride';
 import { type App, expect, type SandboxControls } from './app';
 
 interface Point {
@@ -17,10 +17,8 @@ export class TestRide {
   ) {}
 
   /** A client asks the signed-in captain. */
-  static async ask(app: App, sandbox: SandboxControls, wanted: object = {}): Promise<TestRide> {
-    await expect.poll(async () => (await sandbox.subscriptions()).length).toBeGreaterThan(0);
-    const ride = (await sandbox.send('ride', wanted)) as Ride;
-    return new TestRide(app, sandbox, app.page, ride);
+  static async ask(app: App, sandbox: SandboxControls, wanted: Wanted = {}): Promise<TestRide> {
+    return new TestRide(app, sandbox, app.page, await sandbox.offerRide(wanted));
   }
 
   async accept(): Promise<void> {
@@ -49,9 +47,7 @@ export class TestRide {
   }
 
   /** What the backend has, read anew. */
-  async seenByBackend(): Promise<Ride> {
-    return (await this.page.context().request.get(`/sandbox/ride/${this.ride.id}`)).json();
-  }
+  seenByBackend = (): Promise<Ride> => this.sandbox.ride(this.ride.id);
 
   cancelByClient = () => this.sandbox.send(`ride/${this.ride.id}/cancel`);
   event = (event: string, data: object = {}) => this.sandbox.send(`ride/${this.ride.id}/event`, { event, data });

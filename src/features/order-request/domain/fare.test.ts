@@ -50,13 +50,13 @@ describe('where the tariff comes from', () => {
   const category = { start_price: '1.5', start_price_of_kilo: 0.4, delay_price: 0.05 };
 
   test('a complete booking wins over the request', () => {
-    const found = tariffOfBooking({ category, bonus: 0.2 }, [{ commission: '10' }]);
+    const found = tariffOfBooking({ category, bonus: 0.2, commission: 0.3 }, [{ commission: '10' }]);
     expect(found).toMatchObject({
       baseFare: 1.5,
       pricePerKm: 0.4,
       waitingPricePerMinute: 0.05,
       bonus: 0.2,
-      deduction: 10,
+      deduction: 0.3,
     });
     expect(completeTariff(found, { start_price: 2 })).toBe(found);
   });

@@ -136,7 +136,9 @@ export function tariffOfBooking(booking: Json, around: readonly Json[], tariff =
     discountAmount: discountAmountIn(sources),
     promoCode: promoCodeIn(sources),
     bonus: firstAmount(sources, 'captain_amount_promotion', 'bonus'),
-    deduction: firstAmount([...sources, category], 'captain_amount_discount', 'commission'),
+    // Outside the booking "commission" is a percentage, not an amount.
+    deduction:
+      amountIn(booking, 'captain_amount_discount', 'commission') ?? firstAmount(around, 'captain_amount_discount'),
     deductionPoint: firstAmount(sources, 'deduction_point'),
     deductionRegister: firstAmount(sources, 'deduction_register'),
   });
@@ -160,7 +162,7 @@ export function completeTariff(tariff: Tariff, info: Json | undefined): Tariff {
     discountAmount: discountAmountIn([info]),
     promoCode: promoCodeIn([info]),
     bonus: amountIn(info, 'captain_amount_promotion', 'bonus', 'promotion_amount'),
-    deduction: amountIn(info, 'captain_amount_discount', 'commission', 'deduction'),
+    deduction: amountIn(info, 'captain_amount_discount', 'deduction'),
     deductionPoint: amountIn(info, 'deduction_point'),
     deductionRegister: amountIn(info, 'deduction_register'),
   });

@@ -1,6 +1,6 @@
 import { mainNavigationRoute } from '#home';
 import { translate } from '../../../core/i18n/translate';
-import type { Navigator } from '../../../core/navigation/navigator';
+import type { Entry, Navigator } from '../../../core/navigation/navigator';
 import type { NotificationHelper } from '../../../core/notifications/notification-helper';
 import type { AppRefreshHelper } from '../../../core/platform/app-refresh-helper';
 import type { BackgroundServiceManager } from '../../../core/platform/background-service-manager';
@@ -109,6 +109,9 @@ export class RideFlow {
     void this.tripService.stopTripService();
     await farewell?.();
     this.refresh.refreshCaptainOrderData();
-    await this.navigator.removeUntil(mainNavigationRoute, undefined);
+    // Home has been waiting beneath, with its map; it need not be built again.
+    const isHome = ({ route }: Entry) => route.name === mainNavigationRoute.name;
+    if (this.navigator.isOpen(mainNavigationRoute)) this.navigator.popUntil(isHome);
+    else await this.navigator.removeUntil(mainNavigationRoute, undefined);
   }
 }

@@ -72,9 +72,10 @@ export class LayoutCubit extends Cubit<LayoutState> {
       const reply = await this.remote.updateRideStatus(bookingId, update);
       this.data = objectOf(reply.data) ?? reply;
     } catch (error) {
+      // An answer may get lost and the step not; sent once more, by the browser too, it is refused as done.
+      if (await this.wasTaken(bookingId, update.status)) return;
       if (error instanceof Failure) this.unanswered = undefined;
-      // The answer was lost, perhaps not the step: the backend knows.
-      if (!(await this.wasTaken(bookingId, update.status))) throw error;
+      throw error;
     }
   }
 

@@ -176,6 +176,16 @@ describe('a step', () => {
     expect(backend.sent).toHaveLength(1);
   });
 
+  test('that ends the ride is heard of meanwhile, and still leads to the summary', async () => {
+    const { cubit } = await driving();
+    backend.trouble = 'lostAfter';
+    const ending = cubit.endTrip();
+    void cubit.heard('finished');
+    expect(await ending).toBe(true);
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(cubit.trip?.stage).toBe('summary');
+  });
+
   test('that the backend never got can be taken again; nothing is claimed', async () => {
     const { cubit, layout } = await driving();
     at(3);
