@@ -48,6 +48,11 @@ export class SandboxControls {
     return (await this.context.request.get(`/sandbox/ride/${id}`)).json();
   }
 
+  /** What the sandbox keeps for tests to look at. */
+  async read(path: string): Promise<unknown> {
+    return (await this.context.request.get(`/sandbox/${path}`)).json();
+  }
+
   async calls(path = ''): Promise<LoggedCall[]> {
     return (await this.context.request.get('/sandbox/calls', { params: { path } })).json();
   }

@@ -43,7 +43,7 @@ test.describe('a sign-in that does not lead in @both', () => {
     await app.skipOnboarding();
     await sandbox.intercept({ path: '/login', drop: true });
     await app.signIn();
-    await expect(app.page.getByRole('alert')).toContainText('No internet connection');
+    await expect(app.page.getByRole('alert')).toHaveText(app.text('No internet connection'));
   });
 
   test('an account under review', async ({ app }) => {

@@ -1,3 +1,4 @@
+import { sendCode } from './codes.ts';
 import { type Call, good, type Reply, refused, type Sandbox } from './sandbox.ts';
 import { perWorld } from './world.ts';
 
@@ -105,8 +106,10 @@ function signIn({ world, body }: Call): Reply {
   const user = captainsOf(world).find((known) => [known.email, known.phone, known.username].includes(identifier));
   if (!user || user.password !== body.password) return refused('رقم الهاتف أو كلمة المرور غير صحيحة', 401);
   if (user.isBanned) return { status: 403, body: { Acount: 'block', message: 'تم إيقاف حسابك لمخالفة الشروط.' } };
-  if (!user.isVerified)
+  if (!user.isVerified) {
+    sendCode(world, user);
     return refused('Your account is not verified', 200, { data: { id: user.id, email: user.email } });
+  }
   const token = `sandbox-${user.id}-${Math.random().toString(36).slice(2)}`;
   tokensOf(world).set(token, user);
   return good({ ...userReply(user), access_token: token }, 'Signed in');

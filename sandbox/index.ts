@@ -5,17 +5,21 @@ import { answerBookings } from './bookings.ts';
 import { answerControls } from './controls.ts';
 import { answerHome } from './home.ts';
 import { answerLocation } from './location.ts';
+import { answerLookups } from './lookups.ts';
+import { answerMail } from './mail.ts';
 import { answerMaps } from './maps.ts';
 import { answerNotifications } from './notifications.ts';
 import { Car } from './phone/car.ts';
 import { errandOf } from './phone/errands.ts';
 import { answerProfile } from './profile.ts';
 import { answerRealtime, serveRealtime } from './realtime.ts';
+import { answerRegistration } from './registration.ts';
 import { answerRideControls } from './rides/controls.ts';
 import { passTime } from './rides/offers.ts';
 import { answerRides } from './rides.ts';
 import { Sandbox } from './sandbox.ts';
 import { answerSettings } from './settings.ts';
+import { answerUploads } from './uploads.ts';
 import { answerWallet } from './wallet.ts';
 
 /** By its place on the disk: addresses under "/sandbox/" are the sandbox's own. */
@@ -27,13 +31,17 @@ const FEATURES = [
   answerBookings,
   answerHome,
   answerLocation,
+  answerLookups,
+  answerMail,
   answerMaps,
   answerNotifications,
   answerProfile,
   answerRealtime,
   answerRideControls,
   answerRides,
+  answerRegistration,
   answerSettings,
+  answerUploads,
   answerWallet,
 ];
 

@@ -1,4 +1,4 @@
-import { forgotPasswordRoute, registerRoute, signInRoute, verificationRoute } from '#auth';
+import { forgotPasswordRoute, registerRoute, signInRoute, updatePasswordRoute, verificationRoute } from '#auth';
 import { mainNavigationRoute } from '#home';
 import { notificationsRoute } from '#notifications';
 import { onBoardingRoute } from '#onboarding';
@@ -13,6 +13,7 @@ export const routeTable: readonly AnyRoute[] = [
   signInRoute,
   registerRoute,
   forgotPasswordRoute,
+  updatePasswordRoute,
   verificationRoute,
   mainNavigationRoute,
   notificationsRoute,

@@ -33,7 +33,8 @@ export class FormFields {
       undefined,
     );
     first?.scrollIntoView({ block: 'center', behavior: 'smooth' });
-    first?.querySelector<HTMLElement>('input, textarea, button')?.focus({ preventScroll: true });
+    const control = first?.querySelector('[aria-invalid]') ?? first?.querySelector('input, textarea, button');
+    if (control instanceof HTMLElement) control.focus({ preventScroll: true });
     return valid;
   }
 }

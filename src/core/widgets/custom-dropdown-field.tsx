@@ -47,7 +47,7 @@ export function CustomDropdownField<T>(props: Props<T>) {
             disabled={!usable}
             aria-label={t('search')}
             onClick={props.onSearch}
-            className="p-4 disabled:opacity-40"
+            className="relative after:absolute after:-inset-12 disabled:opacity-40"
           >
             <Search className="size-18 text-accent-text" aria-hidden />
           </button>

@@ -8,14 +8,16 @@ import { AppSecureStorage } from '../../core/storage/app-secure-storage';
 import { AuthRemoteDataSource } from './data/auth-remote-data-source';
 import { AuthRepositoryImpl } from './data/auth-repository-impl';
 import { SessionStore } from './data/session-store';
+import { UnverifiedAccount } from './data/unverified-account';
 import { AuthRepository } from './domain/auth-repository';
 import { SignInUseCase } from './domain/auth-use-cases';
 import { SignInCubit } from './presentation/sign-in-cubit';
 
 export function register(sl: Locator): void {
+  sl.lazySingleton(UnverifiedAccount, () => new UnverifiedAccount(sl.get(AppPreferences)));
   sl.lazySingleton(
     AuthRemoteDataSource,
-    () => new AuthRemoteDataSource(sl.get(NetworkService), sl.get(AppPreferences)),
+    () => new AuthRemoteDataSource(sl.get(NetworkService), sl.get(UnverifiedAccount)),
   );
   sl.lazySingleton(AuthRepository, () => new AuthRepositoryImpl(sl.get(AuthRemoteDataSource)));
   sl.lazySingleton(SignInUseCase, () => new SignInUseCase(sl.get(AuthRepository)));
@@ -30,5 +32,5 @@ export function register(sl: Locator): void {
         sl.get(Logger),
       ),
   );
-  sl.factory(SignInCubit, () => new SignInCubit(sl.get(SignInUseCase), sl.get(SessionStore), sl.get(AppPreferences)));
+  sl.factory(SignInCubit, () => new SignInCubit(sl.get(SignInUseCase), sl.get(SessionStore)));
 }

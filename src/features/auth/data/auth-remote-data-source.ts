@@ -3,8 +3,8 @@ import { integerOf } from '../../../core/format/numbers';
 import { named } from '../../../core/network/attempt';
 import { UnverifiedUserFailure } from '../../../core/network/failures';
 import type { NetworkService } from '../../../core/network/network-client';
-import type { AppPreferences } from '../../../core/storage/app-preferences';
 import type { SignInRequestEntity, SignInResponseEntity } from '../domain/user-entity';
+import type { UnverifiedAccount } from './unverified-account';
 import { readSignInResponse } from './user-model';
 
 const VERIFICATION_WORDS = ['verification', 'verify', 'تحقق', 'تفعيل'];
@@ -13,28 +13,27 @@ const CODE_SENT = 'A verification code has been sent to your email.';
 export class AuthRemoteDataSource {
   constructor(
     private readonly network: NetworkService,
-    private readonly preferences: AppPreferences,
+    private readonly unverifiedAccount: UnverifiedAccount,
   ) {}
 
   signIn({ email, password }: SignInRequestEntity): Promise<SignInResponseEntity> {
     return named('Failed to sign in: ', async () => {
       const reply = await this.network.post('/login', { email, password }, { app_type: 'captain' });
       const body = objectOf(reply);
-      if (body && isUnverified(body)) throw this.unverified(body);
+      if (body && isUnverified(body)) throw this.unverified(body, email);
       return readSignInResponse(reply);
     });
   }
 
   /** The verification page finds the account by the id that is kept here. */
-  private unverified(body: Json): UnverifiedUserFailure {
+  private unverified(body: Json, identifier: string): UnverifiedUserFailure {
     const data = objectOf(body.data) ?? {};
     const userId = integerOf(firstOf(data, ['id', 'user_id']) ?? body.id);
-    if (userId !== undefined && userId > 0) {
-      this.preferences.setData('unverified_user_id', userId).catch(() => undefined);
-    }
+    const email = textOf(data.email);
+    this.unverifiedAccount.keep(userId, email ?? identifier);
     return new UnverifiedUserFailure(textOf(body.message) || CODE_SENT, 200, {
       userId,
-      email: textOf(data.email),
+      email,
       phone: textOf(data.phone),
     });
   }

@@ -1,14 +1,9 @@
 import { AppRegex } from '../../../core/forms/app-form-validator';
-import { type Failure, ValidationFailure } from '../../../core/network/failures';
-import { failed, type Result, type UseCase } from '../../../core/network/result';
+import type { Failure } from '../../../core/network/failures';
+import type { Result, UseCase } from '../../../core/network/result';
 import type { AuthRepository } from './auth-repository';
+import { firstBroken } from './first-broken';
 import type { SignInRequestEntity, SignInResponseEntity } from './user-entity';
-
-/** The message of the first rule that is broken, as a failure. */
-function firstBroken(...rules: [broken: boolean, message: string][]) {
-  const broken = rules.find(([isBroken]) => isBroken);
-  return broken && failed(new ValidationFailure(broken[1]));
-}
 
 export class SignInUseCase implements UseCase<SignInResponseEntity, SignInRequestEntity, Failure> {
   constructor(private readonly repository: AuthRepository) {}

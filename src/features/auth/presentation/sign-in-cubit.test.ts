@@ -9,6 +9,7 @@ import { clearStore } from '../../../core/storage/kv';
 import { AuthRemoteDataSource } from '../data/auth-remote-data-source';
 import { AuthRepositoryImpl } from '../data/auth-repository-impl';
 import { SessionStore } from '../data/session-store';
+import { UnverifiedAccount } from '../data/unverified-account';
 import { SignInUseCase } from '../domain/auth-use-cases';
 import { SignInCubit } from './sign-in-cubit';
 
@@ -41,9 +42,9 @@ async function signIn(reply: unknown, secure = new AppSecureStorage(logger)) {
   await preferences.init();
   const token = new AccessToken(secure, preferences);
   const post = vi.fn().mockResolvedValue(reply);
-  const remote = new AuthRemoteDataSource({ post } as unknown as NetworkService, preferences);
+  const remote = new AuthRemoteDataSource({ post } as unknown as NetworkService, new UnverifiedAccount(preferences));
   const store = new SessionStore(token, secure, preferences, new Session(preferences, secure, logger), logger);
-  const cubit = new SignInCubit(new SignInUseCase(new AuthRepositoryImpl(remote)), store, preferences);
+  const cubit = new SignInCubit(new SignInUseCase(new AuthRepositoryImpl(remote)), store);
   await cubit.signIn(' @driver_1 ', 'password');
   return { state: cubit.state, preferences, secure, token, post };
 }

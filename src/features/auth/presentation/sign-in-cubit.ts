@@ -1,6 +1,5 @@
 import { Cubit } from '../../../core/cubit/cubit';
 import { UnverifiedUserFailure } from '../../../core/network/failures';
-import type { AppPreferences } from '../../../core/storage/app-preferences';
 import type { SessionStore } from '../data/session-store';
 import type { SignInUseCase } from '../domain/auth-use-cases';
 import type { SignInResponseEntity } from '../domain/user-entity';
@@ -15,7 +14,6 @@ export class SignInCubit extends Cubit<SignInState> {
   constructor(
     private readonly signInUseCase: SignInUseCase,
     private readonly store: SessionStore,
-    private readonly preferences: AppPreferences,
   ) {
     super({ kind: 'SignInInitial' });
   }
@@ -40,9 +38,6 @@ export class SignInCubit extends Cubit<SignInState> {
 
   private fail(failure: Error): void {
     const user = failure instanceof UnverifiedUserFailure ? failure.user : {};
-    if (user.userId !== undefined) {
-      this.preferences.setData('unverified_user_id', user.userId).catch(() => undefined);
-    }
     this.emit({ kind: 'SignInFailure', message: failure.message, ...user });
   }
 }
