@@ -21,8 +21,8 @@ export default defineConfig({
   },
   // The map's engine is one file of a megabyte, loaded late.
   build: {
-    // The first file lists every later one, so their names are kept short.
-    rolldownOptions: { output: { chunkFileNames: 'assets/[hash:8].js' } },
+    // Preloading would put a list of all later files into the first one. The worker fetches them beforehand anyway.
+    modulePreload: false,
     target: 'es2022',
     assetsInlineLimit: 1024,
     chunkSizeWarningLimit: 1100,
