@@ -147,3 +147,34 @@ test('the captain chooses his services and how far he drives for a ride', async 
     .poll(async () => (await sandbox.calls('/distance/store')).map(({ body }) => body.range_km))
     .toEqual(['6.0']);
 });
+
+test('the car glides from fix to fix, and a phone four times slower keeps up', async ({ app, context, page }) => {
+  await app.startSignedIn();
+  await expect(page.getByRole('button', { name: 'Varno VIP Captain' })).toBeVisible();
+  await page.evaluate(() => {
+    const car = document.querySelector('[aria-label="Varno VIP Captain"]')?.parentElement;
+    const places = new Set<string>();
+    Object.assign(window, { places });
+    const look = () => {
+      if (car) places.add(car.style.transform);
+      requestAnimationFrame(look);
+    };
+    look();
+  });
+  // The processor time of the page's own thread: it stays the same when other programs keep the machine busy.
+  const devTools = await context.newCDPSession(page);
+  await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
+  const busy = async () => {
+    const { metrics } = await devTools.send('Performance.getMetrics');
+    return metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN;
+  };
+  const before = await busy();
+  const seconds = 8;
+  for (let second = 1; second <= seconds; second++) {
+    await context.setGeolocation({ latitude: 31.9539 + second * 0.0001, longitude: 35.9106 });
+    await page.waitForTimeout(1000);
+  }
+  expect((await busy()) - before).toBeLessThan(seconds / 4);
+  const places = await page.evaluate(() => (window as unknown as { places: Set<string> }).places.size);
+  expect(places).toBeGreaterThan(3 * seconds);
+});

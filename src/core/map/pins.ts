@@ -19,6 +19,8 @@ export class Pins {
   readonly layer = document.createElement('div');
   private readonly pins = new Map<string, Pin>();
   private engine?: Engine;
+  /** Kept, since asking the page for it between two moves makes it lay itself out anew. */
+  private size = { width: 0, height: 0 };
 
   constructor() {
     this.layer.className = 'pointer-events-none absolute inset-0 overflow-hidden';
@@ -27,6 +29,12 @@ export class Pins {
   attach(engine: Engine): void {
     this.engine = engine;
     engine.getCanvasContainer().append(this.layer);
+    const measure = () => {
+      const { clientWidth, clientHeight } = engine.getCanvas();
+      this.size = { width: clientWidth, height: clientHeight };
+    };
+    measure();
+    engine.on('resize', measure);
     engine.on('render', () => this.place(this.pins.values()));
   }
 
@@ -54,11 +62,11 @@ export class Pins {
 
   private place(pins: Iterable<Pin>): void {
     if (!this.engine) return;
-    const { clientWidth, clientHeight } = this.engine.getCanvas();
+    const { width, height } = this.size;
     const bearing = this.engine.getBearing();
     for (const pin of pins) {
       const { x, y } = this.engine.project(pairOf(pin.position));
-      const shown = x > -MARGIN && x < clientWidth + MARGIN && y > -MARGIN && y < clientHeight + MARGIN;
+      const shown = x > -MARGIN && x < width + MARGIN && y > -MARGIN && y < height + MARGIN;
       const { style } = pin.element;
       if (shown !== pin.shown) style.visibility = shown ? '' : 'hidden';
       pin.shown = shown;

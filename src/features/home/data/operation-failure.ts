@@ -1,5 +1,6 @@
+import { translate } from '../../../core/i18n/translate';
 import { textOfError } from '../../../core/network/attempt';
-import { Failure } from '../../../core/network/failures';
+import { Failure, NetworkFailure } from '../../../core/network/failures';
 
 /** Says which operation went wrong, and why. The captain reads its message as it stands. */
 export class OperationFailure extends Failure {
@@ -15,6 +16,8 @@ export async function operation<T>(prefix: string, run: () => Promise<T>): Promi
   try {
     return await run();
   } catch (error) {
+    // The most common one by far, and the only one that the captain can do something about.
+    if (error instanceof NetworkFailure) throw new OperationFailure(translate('network_error'));
     throw new OperationFailure(prefix + textOfError(error));
   }
 }

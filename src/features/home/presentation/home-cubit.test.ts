@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { NetworkFailure } from '../../../core/network/failures';
+import { NetworkFailure, ServerFailure } from '../../../core/network/failures';
 import type { NetworkService } from '../../../core/network/network-client';
 import { success } from '../../../core/network/result';
 import { Logger } from '../../../core/platform/logger';
@@ -108,17 +108,18 @@ describe('going online', () => {
   });
 
   test.each([
-    [new NetworkFailure('No internet connection'), 'NetworkFailure: No internet connection'],
-    [{ status: 'true' }, 'Invalid response'],
-    [undefined, 'Invalid response'],
-  ])('changes nothing when the backend answers %j', async (reply, reason) => {
+    [new NetworkFailure('No internet connection'), 'network_error'],
+    [new ServerFailure('Busy', 500), 'Failed to change driver status: ServerFailure: Busy (Status: 500)'],
+    [{ status: 'true' }, 'Failed to change driver status: Invalid response'],
+    [undefined, 'Failed to change driver status: Invalid response'],
+  ])('changes nothing when the backend answers %j', async (reply, message) => {
     const { cubit, put, preferences, services } = await home();
     put.mockImplementation(async () => {
       if (reply instanceof Error) throw reply;
       return reply;
     });
     await cubit.changeDriverStatus(true);
-    expect(cubit.state).toEqual({ kind: 'DriverStatusError', message: `Failed to change driver status: ${reason}` });
+    expect(cubit.state).toEqual({ kind: 'DriverStatusError', message });
     expect([cubit.isOnline, preferences.getData('driver_status')]).toEqual([false, undefined]);
     expect(services.location.startLocationUpdates).not.toHaveBeenCalled();
   });
