@@ -150,31 +150,36 @@ test('the captain chooses his services and how far he drives for a ride', async 
 
 test('the car glides from fix to fix, and a phone four times slower keeps up', async ({ app, context, page }) => {
   await app.startSignedIn();
-  await expect(page.getByRole('button', { name: 'Varno VIP Captain' })).toBeVisible();
-  await page.evaluate(() => {
-    const car = document.querySelector('[aria-label="Varno VIP Captain"]')?.parentElement;
-    const places = new Set<string>();
-    Object.assign(window, { places });
-    const look = () => {
-      if (car) places.add(car.style.transform);
-      requestAnimationFrame(look);
-    };
-    look();
-  });
-  // The processor time of the page's own thread: it stays the same when other programs keep the machine busy.
+  const car = page.getByRole('button', { name: 'Varno VIP Captain' });
+  await expect(car).toBeVisible();
+  const placeOf = () => car.evaluate(({ parentElement }) => parentElement?.style.transform);
+  let fixes = 0;
+  const drive = () => context.setGeolocation({ latitude: 31.9539 + ++fixes * 0.0001, longitude: 35.9106 });
+  // From here on every frame of the app's time is drawn, however long that takes.
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 3000));
+  await drive();
+  await page.clock.runFor(1000);
+
+  await drive();
+  const places = new Set<string | undefined>();
+  for (let part = 0; part < 12; part++) {
+    await page.clock.runFor(50);
+    places.add(await placeOf());
+  }
+  expect(places.size).toBeGreaterThan(5);
+
+  // The processor time of the page's own thread, since other programs may keep the machine busy.
   const devTools = await context.newCDPSession(page);
   await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
-  const busy = async () => {
+  const spent = async () => {
     const { metrics } = await devTools.send('Performance.getMetrics');
     return metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN;
   };
-  const before = await busy();
-  const seconds = 8;
-  for (let second = 1; second <= seconds; second++) {
-    await context.setGeolocation({ latitude: 31.9539 + second * 0.0001, longitude: 35.9106 });
-    await page.waitForTimeout(1000);
+  const before = await spent();
+  for (let second = 0; second < 5; second++) {
+    await drive();
+    await page.clock.runFor(1000);
   }
-  expect((await busy()) - before).toBeLessThan(seconds / 4);
-  const places = await page.evaluate(() => (window as unknown as { places: Set<string> }).places.size);
-  expect(places).toBeGreaterThan(3 * seconds);
+  const perSecond = ((await spent()) - before) / 5;
+  expect(perSecond).toBeLessThan(0.125);
 });
