@@ -73,7 +73,13 @@ export function register(sl: Locator): void {
   sl.factory(
     MapCubit,
     () =>
-      new MapCubit(sl.get(PositionSource), sl.get(DistanceCubit), sl.get(GetHeatmapUseCase), sl.get(AppPreferences)),
+      new MapCubit(
+        sl.get(PositionSource),
+        sl.get(DistanceCubit),
+        sl.get(GetHeatmapUseCase),
+        sl.get(Session),
+        sl.get(AppPreferences),
+      ),
   );
   sl.factory(
     NavigationCubit,

@@ -10,6 +10,7 @@ import type { PusherState } from '../../../core/realtime/pusher-state';
 import { Session } from '../../../core/session/session';
 import { AppPreferences } from '../../../core/storage/app-preferences';
 import { showConnectionError } from '../../../core/widgets/connection-error-dialog';
+import { isSignedIn } from '../domain/signed-in';
 import { HomeCubit } from './home-cubit';
 import { startCaptainSystems } from './start-captain-systems';
 
@@ -24,7 +25,7 @@ export function useShift(home: HomeCubit): () => boolean {
   const realtime = useCubit(PusherCubit);
   const profile = useCubit(ProfileCubit);
   const preferences = locator.get(AppPreferences);
-  const isOpen = () => !entry.leaving && !locator.get(Session).isEnding && preferences.isLoggedInUser();
+  const isOpen = () => !entry.leaving && isSignedIn(locator.get(Session), preferences);
 
   useCubit(HomeCubit, () => void startCaptainSystems(home, isOpen));
 

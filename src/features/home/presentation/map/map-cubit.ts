@@ -2,9 +2,11 @@ import { Cubit } from '../../../../core/cubit/cubit';
 import { translate } from '../../../../core/i18n/translate';
 import type { PositionSource } from '../../../../core/location/position-source';
 import type { GeoPoint } from '../../../../core/map/geometry';
+import type { Session } from '../../../../core/session/session';
 import type { AppPreferences } from '../../../../core/storage/app-preferences';
 import { showModernSnackBar } from '../../../../core/widgets/snack-bars';
 import type { GetHeatmapUseCase } from '../../domain/home-use-cases';
+import { isSignedIn } from '../../domain/signed-in';
 import type { DistanceCubit } from '../distance-cubit';
 import { CarTracker } from './car-tracker';
 
@@ -23,7 +25,8 @@ export class MapCubit extends Cubit<MapState> {
     positions: PositionSource,
     private readonly distance: DistanceCubit,
     private readonly getHeatmap: GetHeatmapUseCase,
-    preferences: AppPreferences,
+    private readonly session: Session,
+    private readonly preferences: AppPreferences,
   ) {
     super({ traffic: false, heatmap: 'off', demand: [] });
     const latitude = preferences.getDriverLatitudeSync();
@@ -48,7 +51,7 @@ export class MapCubit extends Cubit<MapState> {
     }
     this.emit({ ...this.state, heatmap: 'loading' });
     const result = await this.getHeatmap.call(this.tracker.place);
-    if (this.isClosed) return;
+    if (this.isClosed || !isSignedIn(this.session, this.preferences)) return;
     const demand = result.ok ? result.value : [];
     this.emit({ ...this.state, heatmap: demand.length > 0 ? 'on' : 'off', demand });
     if (demand.length > 0) this.tracker.lookAround();
