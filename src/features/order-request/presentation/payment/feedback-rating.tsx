@@ -35,7 +35,7 @@ export function FeedbackRatingWidget({ bookingId, onDone }: Props) {
 
   if (isSent) return <ThankYou onDone={onDone} />;
   return (
-    <section className="flex flex-col gap-18 p-20 text-center">
+    <section className="flex flex-1 flex-col gap-18 p-20 pt-40 text-center">
       <header>
         <h2 className="text-20 font-bold">{t('rate_client')}</h2>
         <p className="text-14 text-muted">{t('rate_client_desc')}</p>
@@ -72,12 +72,14 @@ export function FeedbackRatingWidget({ bookingId, onDone }: Props) {
         onChange={(event) => setComment(event.target.value)}
         className="resize-none rounded-14 bg-field p-14 text-start text-15 outline-none placeholder:text-hint focus:ring-2 focus:ring-accent"
       />
-      <PrimaryButton
-        label={t(stars > 0 ? 'submit_rating' : 'select_rating')}
-        isLoading={isBusy}
-        onPress={stars > 0 ? () => void layout.submitRating(integerOf(bookingId) ?? 0, comment, 0, stars) : undefined}
-      />
-      <CustomButton tone="outline" label={t('action_skip')} onPress={isBusy ? undefined : onDone} />
+      <div className="mt-auto flex flex-col gap-12">
+        <PrimaryButton
+          label={t(stars > 0 ? 'submit_rating' : 'select_rating')}
+          isLoading={isBusy}
+          onPress={stars > 0 ? () => void layout.submitRating(integerOf(bookingId) ?? 0, comment, 0, stars) : undefined}
+        />
+        <CustomButton tone="outline" label={t('action_skip')} onPress={isBusy ? undefined : onDone} />
+      </div>
     </section>
   );
 }
@@ -90,13 +92,15 @@ function ThankYou({ onDone }: { onDone: () => void }) {
     return () => clearTimeout(timer);
   }, []);
   return (
-    <section className="flex flex-col items-center gap-14 p-24 text-center">
-      <span className="grid size-88 animate-[scale-in_400ms_var(--ease-back)] place-items-center rounded-full bg-[#22c55e] text-white ring-12 ring-[#22c55e]/20">
+    <section className="flex flex-1 flex-col items-center gap-14 p-20 text-center">
+      <span className="mt-auto grid size-88 animate-[scale-in_400ms_var(--ease-back)] place-items-center rounded-full bg-[#22c55e] text-white ring-12 ring-[#22c55e]/20">
         <Check className="size-48" strokeWidth={3} aria-hidden />
       </span>
       <h2 className="mt-12 text-22 font-bold">{t('thank_you')}</h2>
       <p className="text-15 text-muted">{t('rating_submitted_success')}</p>
-      <PrimaryButton label={t('back_to_home')} onPress={onDone} />
+      <div className="mt-auto w-full">
+        <PrimaryButton label={t('back_to_home')} onPress={onDone} />
+      </div>
     </section>
   );
 }

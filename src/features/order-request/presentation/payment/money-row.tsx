@@ -17,6 +17,15 @@ interface Props {
   children: ReactNode;
 }
 
+/** A deduction's amount with its unit, in which the sign stays before the number in Arabic too. */
+export function Minus({ amount, unit }: { amount: number; unit: string }) {
+  return (
+    <>
+      <bdi dir="ltr">- {amount.toFixed(2)}</bdi> {unit}
+    </>
+  );
+}
+
 /** One line of a bill, inside a `dl`. */
 export function MoneyRow({ icon: Icon, label, tone = 'plain', children }: Props) {
   return (
@@ -24,7 +33,7 @@ export function MoneyRow({ icon: Icon, label, tone = 'plain', children }: Props)
       {Icon && <Icon className="size-18 shrink-0 text-muted" aria-hidden />}
       <dt className={`flex-1 ${tone === 'total' ? 'text-15 font-bold' : 'text-14 text-muted'}`}>{label}</dt>
       <dd className={VALUE[tone]}>
-        <bdi dir="ltr">{children}</bdi>
+        <bdi>{children}</bdi>
       </dd>
     </div>
   );

@@ -7,7 +7,7 @@ import { showModernSnackBar } from '../../../../core/widgets/snack-bars';
 import { type Receipt, receiptOf } from '../../domain/receipt';
 import { isOpenTrip, type Trip } from '../../domain/trip';
 import { LayoutCubit } from '../trip/layout-cubit';
-import { MoneyRow } from './money-row';
+import { Minus, MoneyRow } from './money-row';
 
 interface Props {
   trip: Trip;
@@ -23,7 +23,7 @@ export function PayUpScreen({ trip, onPay }: Props) {
   });
   const receipt = receiptOf(trip, layout.data);
   return (
-    <section className="flex flex-col gap-16 p-20">
+    <section className="flex flex-1 flex-col gap-16 p-20">
       <header className="flex flex-col items-center text-center">
         <CircleCheck className="size-48 text-success" aria-hidden />
         <h2 className="mt-8 text-18 font-bold">{t('trip_financial_receipt')}</h2>
@@ -44,7 +44,9 @@ export function PayUpScreen({ trip, onPay }: Props) {
         />
       </div>
       <Bill receipt={receipt} />
-      <PrimaryButton label={t('confirm_payment_action')} isLoading={trip.task === 'paying'} onPress={onPay} />
+      <div className="mt-auto">
+        <PrimaryButton label={t('confirm_payment_action')} isLoading={trip.task === 'paying'} onPress={onPay} />
+      </div>
     </section>
   );
 }
@@ -55,7 +57,9 @@ function Place({ icon: Icon, label, address }: { icon: LucideIcon; label: string
       <Icon className="mt-3 size-18 shrink-0 text-accent-text" aria-hidden />
       <div>
         <p className="text-12 text-muted">{label}</p>
-        <p className="text-15 leading-[1.4] font-semibold">{address}</p>
+        <p className="text-15 leading-[1.4] font-semibold">
+          <bdi>{address}</bdi>
+        </p>
       </div>
     </div>
   );
@@ -82,7 +86,7 @@ function Bill({ receipt }: { receipt: Receipt }) {
         ([label, amount]) =>
           amount > 0 && (
             <MoneyRow key={label} label={label} tone="less">
-              - {dinars(amount)}
+              <Minus amount={amount} unit={t('currency_jod')} />
             </MoneyRow>
           ),
       )}

@@ -29,7 +29,7 @@ export function PaymentSummary({ trip, onComplete }: { trip: Trip; onComplete: (
   const dinars = (amount: number) => `${amount.toFixed(2)} JD`;
   const percentage = tariff.discountPercentage > 0 ? ` (${Math.trunc(tariff.discountPercentage)}%)` : '';
   return (
-    <section className="flex flex-col gap-16 p-20">
+    <section className="flex flex-1 flex-col gap-16 p-20">
       <header className="flex flex-col items-center text-center">
         <span className="grid size-64 place-items-center rounded-full bg-accent text-on-accent">
           <Check className="size-34" strokeWidth={3} aria-hidden />
@@ -83,7 +83,9 @@ export function PaymentSummary({ trip, onComplete }: { trip: Trip; onComplete: (
       </dl>
       {summary.difference !== undefined && <Difference amount={summary.difference} />}
       <PaymentMethod method={order.paymentMethod} />
-      <PrimaryButton label={t('action_complete_trip')} onPress={onComplete} />
+      <div className="mt-auto">
+        <PrimaryButton label={t('action_complete_trip')} onPress={onComplete} />
+      </div>
     </section>
   );
 }

@@ -50,7 +50,7 @@ function Money({ canLeave = false, children }: { canLeave?: Trip['hasPaymentFail
     return true;
   });
   return (
-    <div className="min-h-full animate-[fade-in_300ms] bg-surface pt-[env(safe-area-inset-top)] pb-[env(safe-area-inset-bottom)]">
+    <div className="flex min-h-full flex-col animate-[fade-in_300ms] bg-surface pt-[env(safe-area-inset-top)] pb-[env(safe-area-inset-bottom)]">
       {children}
     </div>
   );

@@ -37,7 +37,9 @@ export function TripInfoCard({ trip, distance, time }: Props) {
             {t(title)}
             {isOpen && !isDriving && <span className="ms-8 text-accent-text">{t('open_trip')}</span>}
           </span>
-          <span className="block truncate text-16 leading-[1.35] font-bold">{address}</span>
+          <span dir="auto" className="block truncate text-16 leading-[1.35] font-bold [text-align:match-parent]">
+            {address}
+          </span>
           {!(isDriving && isOpen) && (
             <span className="flex gap-14 text-13 font-semibold text-muted">
               <span className="flex items-center gap-4">
