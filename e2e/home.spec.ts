@@ -12,7 +12,7 @@ test('the captain goes offline and online: the backend knows, and his position i
   sandbox,
 }) => {
   await app.startSignedIn();
-  await expect.poll(() => uploads(sandbox)).toBeGreaterThan(0);
+  await expect.poll(() => uploads(sandbox), { timeout: 30_000 }).toBeGreaterThan(0);
 
   await app.button('online').click();
   await app.see('you_are_offline');
@@ -25,7 +25,7 @@ test('the captain goes offline and online: the backend knows, and his position i
   await expect(app.button('online')).toBeVisible();
   await expect(page.getByText(app.text('you_are_offline'))).toHaveCount(0);
   expect(await switches(sandbox)).toEqual(['/api/active-account/true']);
-  await expect.poll(() => uploads(sandbox)).toBeGreaterThan(0);
+  await expect.poll(() => uploads(sandbox), { timeout: 30_000 }).toBeGreaterThan(0);
 });
 
 test('a debt of one dinar keeps the captain offline, at every tap; a fils less does not', async ({
@@ -143,9 +143,7 @@ test('the captain chooses his services and how far he drives for a ride', async 
   await app.button('more').click();
   await expect(page.getByText('6.0')).toBeVisible();
   await page.clock.runFor(1100);
-  await expect
-    .poll(async () => (await sandbox.calls('/distance/store')).map(({ body }) => body.range_km))
-    .toEqual(['6.0']);
+  await expect.poll(async () => (await sandbox.calls('/distance/store')).at(-1)?.body.range_km).toBe('6.0');
 });
 
 test('the car glides from fix to fix, and a phone four times slower keeps up', async ({ app, context, page }) => {

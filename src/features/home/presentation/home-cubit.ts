@@ -115,7 +115,8 @@ export class HomeCubit extends Cubit<HomeState> {
     await this.secure
       .setDriverStatus(isOnline)
       .catch((error) => this.logger.error('The online status could not be kept: ', error));
-    await this.services.incomingOrders.setDriverOnline(isOnline);
+    // Nobody waits for the device side: it may take seconds to wake.
+    void this.services.incomingOrders.setDriverOnline(isOnline);
     if (isOnline) await this.startLocationUpdates();
     else this.stopLocationUpdates();
     // Meanwhile the captain may have switched again.
