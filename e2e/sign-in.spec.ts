@@ -81,4 +81,30 @@ test('a version that is too old can only be updated @both', async ({ app, sandbo
   await app.start();
   await app.see('force_update_title');
   await expect(app.page.getByText('v9.1')).toBeVisible();
+
+  await app.page.getByText('v9.1').click();
+  for (let press = 0; press < 3; press++) await app.page.goBack();
+  await app.see('force_update_title');
+
+  const started = app.page.waitForEvent('load');
+  await app.button('update_now').click();
+  await started;
+});
+
+test('a start on a weak network goes on until the first page is there', async ({ app, page }) => {
+  const lost = new Set<string>();
+  // Each of these files breaks off the first time that it is asked for.
+  await page.route(/ar-[^/]*\.json|system-initialization-screen|on-boarding-screen/, async (route) => {
+    if (lost.has(route.request().url())) return route.continue();
+    lost.add(route.request().url());
+    return route.abort();
+  });
+  await page.clock.install();
+  await page.goto('/');
+  await expect(async () => {
+    await page.clock.runFor(500);
+    await expect(app.entry('/onBoarding')).toBeVisible({ timeout: 100 });
+  }).toPass();
+  await app.see('skip');
+  expect(lost.size).toBe(3);
 });

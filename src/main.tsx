@@ -32,11 +32,16 @@ async function main(): Promise<void> {
   await locator
     .get(LanguageCubit)
     .start()
-    .catch((error) => logger.error('❌ Texts could not be loaded: ', error));
+    .catch((error) => logger.error('❌ The language could not be kept: ', error));
 
   navigator.onLoadError = (error) => {
     logger.error('❌ A page could not be loaded: ', error);
     showModernSnackBar(translate('page_load_error'), 'error');
+    // The browser never asks again for a file that failed. Only an app that was started anew does.
+    fetch('/', { cache: 'no-store' }).then(
+      ({ ok }) => ok && location.reload(),
+      () => undefined, // still no network: the message has said so
+    );
   };
   guardBackButton(() => showModernSnackBar(translate('press_back_again'), 'info'));
   void navigator.push(splashRoute, undefined);

@@ -2,7 +2,7 @@ import arabicFile from '../../../assets/translation/ar.json?url';
 import englishFile from '../../../assets/translation/en.json?url';
 import { Cubit } from '../cubit/cubit';
 import type { AppPreferences } from '../storage/app-preferences';
-import { setTexts } from './translate';
+import { setTexts, type Texts } from './translate';
 
 export type Language = 'ar' | 'en';
 
@@ -10,6 +10,9 @@ const FILES: Record<Language, string> = { ar: arabicFile, en: englishFile };
 
 const languageOf = (code: string): Language | undefined =>
   code.startsWith('ar') ? 'ar' : code.startsWith('en') ? 'en' : undefined;
+
+const load = async (language: Language): Promise<Texts> => (await fetch(FILES[language])).json();
+const pause = () => new Promise<undefined>((resolve) => setTimeout(resolve, 1000));
 
 /** The language of the texts and the direction of the page. One language is loaded at a time. */
 export class LanguageCubit extends Cubit<Language> {
@@ -20,12 +23,18 @@ export class LanguageCubit extends Cubit<Language> {
   /** The captain's own choice, else the phone's language, else English. */
   async start(): Promise<void> {
     const chosen = this.preferences.getString('language_code') ?? navigator.language;
-    await this.change(languageOf(chosen.toLowerCase()) ?? 'en');
+    const language = languageOf(chosen.toLowerCase()) ?? 'en';
+    let texts: Texts | undefined;
+    while (!texts) texts = await load(language).catch(pause); // no page says anything without them
+    await this.use(language, texts);
   }
 
   async change(language: Language): Promise<void> {
-    const reply = await fetch(FILES[language]);
-    setTexts(await reply.json());
+    await this.use(language, await load(language));
+  }
+
+  private async use(language: Language, texts: Texts): Promise<void> {
+    setTexts(texts);
     document.documentElement.lang = language;
     document.documentElement.dir = language === 'ar' ? 'rtl' : 'ltr';
     this.emit(language);

@@ -2,7 +2,7 @@ import type english from '../../../assets/translation/en.json';
 
 export type TextKey = keyof typeof english;
 export type TextArgs = Readonly<Record<string, string | number>>;
-type Texts = Readonly<Record<string, string>>;
+export type Texts = Readonly<Record<string, string>>;
 
 let texts: Texts = {};
 

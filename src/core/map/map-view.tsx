@@ -13,6 +13,13 @@ export function MapView(props: MapViewProps) {
   return <div className="relative isolate size-full overflow-hidden bg-field">{Canvas && <Canvas {...props} />}</div>;
 }
 
+/** The browser never asks again for a file that failed, unless its address is another. */
+function importAgain(error: unknown): Promise<typeof import('./map-canvas')> {
+  const address = /https?:\S+\.js/.exec(String(error))?.[0];
+  if (!address) throw error;
+  return import(/* @vite-ignore */ `${address}?${Date.now()}`);
+}
+
 let loaded: ComponentType<MapViewProps> | undefined;
 
 function useCanvas(): ComponentType<MapViewProps> | undefined {
@@ -23,7 +30,7 @@ function useCanvas(): ComponentType<MapViewProps> | undefined {
     let gone = false;
     const load = async () => {
       try {
-        const { MapCanvas } = await import('./map-canvas');
+        const { MapCanvas } = await import('./map-canvas').catch(importAgain);
         loaded = MapCanvas;
         if (!gone) setCanvas(() => MapCanvas);
       } catch (error) {

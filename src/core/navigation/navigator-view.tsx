@@ -1,13 +1,17 @@
 import {
+  Component,
   type ComponentType,
   createContext,
   memo,
+  type ReactNode,
   useContext,
   useLayoutEffect,
   useRef,
   useSyncExternalStore,
 } from 'react';
 import { ScopeContext } from '../cubit/use-cubit';
+import { translate } from '../i18n/translate';
+import { showModernSnackBar } from '../widgets/snack-bars';
 import { type Entry, navigator } from './navigator';
 
 interface Here {
@@ -57,6 +61,23 @@ export function NavigatorView() {
   });
 }
 
+/** A page that can't be drawn takes only itself away. The last one starts the app anew, but not over and over. */
+class Guard extends Component<{ id: number; children: ReactNode }> {
+  override state = { broken: false };
+  static getDerivedStateFromError = () => ({ broken: true });
+
+  override componentDidCatch(error: unknown): void {
+    reportError(error);
+    showModernSnackBar(translate('unexpected_error'), 'error');
+    if (navigator.open.length > 1) navigator.close(this.props.id);
+    else if (performance.now() > 20_000) location.reload();
+  }
+
+  override render(): ReactNode {
+    return this.state.broken ? null : this.props.children;
+  }
+}
+
 const MODAL = { role: 'dialog', 'aria-modal': true } as const;
 
 interface EntryViewProps extends Here {
@@ -78,7 +99,9 @@ const EntryView = memo(function EntryView({ entry, View, leaving, isTop, covered
   const content = (
     <EntryContext value={{ entry, leaving, covered }}>
       <ScopeContext value={entry.scope}>
-        <View args={entry.args} />
+        <Guard id={entry.id}>
+          <View args={entry.args} />
+        </Guard>
       </ScopeContext>
     </EntryContext>
   );

@@ -35,6 +35,9 @@ export class Navigator {
   private readonly listeners = new Set<() => void>();
   private nextId = 1;
 
+  /** While something above the whole app must be answered, the back button does nothing. */
+  isLocked = false;
+
   /** Told when the code of a page could not be downloaded. */
   onLoadError: (error: unknown) => void = reportError;
 
@@ -110,6 +113,7 @@ export class Navigator {
   /** The phone's back button. False when there is nothing left to go back to. */
   back(): boolean {
     const top = this.top;
+    if (this.isLocked) return true;
     if (!top) return false;
     if (top.onBack?.()) return true;
     if (this.open.length === 1) return false;

@@ -54,7 +54,7 @@ function sendForm(url: string, request: HttpRequest, form: FormData, { timeout }
     };
     let silence: ReturnType<typeof setTimeout> | undefined;
     let timedOut = false;
-    // A large upload over a weak network may take its time; only the answer is waited for with a limit.
+    // A large upload over a weak network may take its time; the connection and the answer have a limit.
     const waitForAnswer = () => {
       clearTimeout(silence);
       silence = setTimeout(() => {
@@ -66,6 +66,7 @@ function sendForm(url: string, request: HttpRequest, form: FormData, { timeout }
     call.open(request.method, url);
     for (const [name, value] of Object.entries(request.headers)) call.setRequestHeader(name, value);
     call.upload.onprogress = (event) => {
+      clearTimeout(silence);
       if (event.lengthComputable) request.onSendProgress?.(event.loaded / event.total);
     };
     call.upload.onload = waitForAnswer;
@@ -82,6 +83,7 @@ function sendForm(url: string, request: HttpRequest, form: FormData, { timeout }
       return;
     }
     request.signal?.addEventListener('abort', abort);
+    waitForAnswer();
     call.send(form);
   });
 }

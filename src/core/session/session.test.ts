@@ -62,6 +62,18 @@ describe('a session that the backend has ended', () => {
     expect(snackBars.state.card?.message).toBe('Your session has expired. Please sign in again.');
   });
 
+  test('what never stops does not hold it up', async () => {
+    const { token, session } = await phone();
+    await token.save('old');
+    vi.useFakeTimers({ toFake: ['setTimeout'] });
+    session.whileSignedIn('device side', () => new Promise(() => undefined));
+    const ended = session.end();
+    await vi.advanceTimersByTimeAsync(2000);
+    vi.useRealTimers();
+    await ended;
+    expect(await token.read()).toBeUndefined();
+  });
+
   test('a refusal of a wrong password, and one of an older token, end nothing', async () => {
     const { client, token, openSignIn } = await phone();
     await client.request('POST', '/login').catch(() => undefined);

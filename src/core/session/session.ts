@@ -5,6 +5,9 @@ import { giveBack, isKeptForAll, putAside } from './belongings';
 
 type Stop = () => unknown;
 
+/** A device side that does not answer must not keep the captain signed in. */
+const LONGEST_STOP = 2000;
+
 /**
  * What lasts from signing in to signing out. Whatever runs on the captain's behalf registers here what stops it, so
  * that an expired token, signing out and deleting the account all end in the same way.
@@ -52,7 +55,10 @@ export class Session {
   private async tearDown(): Promise<void> {
     const stops = [...this.running];
     this.running.clear();
-    await Promise.all(stops.map(([name, stop]) => this.guard(`stopping ${name}`, async () => stop())));
+    await Promise.race([
+      Promise.all(stops.map(([name, stop]) => this.guard(`stopping ${name}`, async () => stop()))),
+      new Promise((resolve) => setTimeout(resolve, LONGEST_STOP)),
+    ]);
     await this.guard('clearing secure storage', () => this.secure.clear());
     await this.guard('putting aside', () => putAside(this.preferences));
     await this.guard('clearing preferences', () => this.preferences.clear(isKeptForAll));

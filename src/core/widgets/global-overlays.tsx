@@ -1,12 +1,16 @@
 import { ArrowRight, Ban, CloudDownload, Gavel, Headset, Power, RefreshCcwDot } from 'lucide-react';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import logo from '../../../assets/images/logo.svg';
+import { installNewVersion } from '../../native/install-new-version';
 import { locator } from '../di/locator';
 import { useText } from '../i18n/use-text';
+import { navigator } from '../navigation/navigator';
 import { AppVersionService } from '../network/app-version-service';
 import { extractSemver } from '../network/versions';
+import { settings } from '../platform/settings';
 import { SupportContact } from '../platform/support-contact';
 import type { ForceUpdateDetails, OverlayLayer } from './global-overlay-service';
+import { CustomLoadingIndicator } from './loading-indicator';
 import { showModernSnackBar } from './snack-bars';
 
 /** The full-screen layers of `GlobalOverlayService`. Nothing beneath them can be touched. */
@@ -104,8 +108,22 @@ function cleanVersion(version = ''): string {
   return /\d/.test(numbers) || numbers.length <= 10 ? numbers : 'New';
 }
 
+/** The app itself is renewed where it runs; another address opens beside it. */
+async function update(address: string): Promise<void> {
+  const target = address.startsWith('https://') ? address : settings.appDownloadUrl;
+  if (target.startsWith(`${location.origin}/`)) await installNewVersion();
+  else locator.get(AppVersionService).openStore(address);
+}
+
 function ForceUpdateOverlay({ address, message, currentVersion, requiredVersion }: ForceUpdateDetails) {
   const t = useText();
+  const [isUpdating, setUpdating] = useState(false);
+  useEffect(() => {
+    navigator.isLocked = true;
+    return () => {
+      navigator.isLocked = false;
+    };
+  }, []);
   const current = cleanVersion(currentVersion);
   const required = cleanVersion(requiredVersion);
   return (
@@ -127,10 +145,14 @@ function ForceUpdateOverlay({ address, message, currentVersion, requiredVersion 
       </div>
       <button
         type="button"
-        onClick={() => locator.get(AppVersionService).openStore(address)}
+        disabled={isUpdating}
+        onClick={() => {
+          setUpdating(true);
+          void update(address).finally(() => setUpdating(false));
+        }}
         className="mt-28 flex h-54 w-full items-center justify-center gap-10 rounded-16 bg-accent text-16 font-bold text-on-accent active:scale-[0.98]"
       >
-        <CloudDownload className="size-22" aria-hidden />
+        {isUpdating ? <CustomLoadingIndicator className="mx-0" /> : <CloudDownload className="size-22" aria-hidden />}
         {t('update_now')}
       </button>
     </Layer>

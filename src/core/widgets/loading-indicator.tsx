@@ -15,7 +15,7 @@ export function CustomLoadingIndicator({ size = 24, strokeWidth = 2.5, className
     <svg
       viewBox={`0 0 ${size} ${size}`}
       style={{ width: side, height: side }}
-      className={`mx-auto animate-[spin_900ms_linear_infinite] ${className}`}
+      className={`[:where(&)]:mx-auto animate-[spin_900ms_linear_infinite] ${className}`}
       role="progressbar"
       aria-hidden
     >

@@ -42,4 +42,8 @@ worker.addEventListener('fetch', answerFromCopy);
 worker.addEventListener('install', (event) => {
   if (worker.registration.active) event.waitUntil(keepCopy());
 });
-worker.addEventListener('activate', (event) => event.waitUntil(removeOldCopies()));
+// The page that installed the first version is answered from the copy at once: what a weak network has broken off
+// once, the browser does not ask for again as long as the page lives.
+worker.addEventListener('activate', (event) =>
+  event.waitUntil(Promise.all([removeOldCopies(), worker.clients.claim()])),
+);

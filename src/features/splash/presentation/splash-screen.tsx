@@ -1,8 +1,7 @@
 import logo from '../../../../assets/images/logo.svg';
 import branding from '../../../../assets/images/varno_premium_branding.svg';
 import { useCubit, useCubitListener } from '../../../core/cubit/use-cubit';
-import { navigator } from '../../../core/navigation/navigator';
-import { systemInitializationRoute } from '../splash';
+import { moveOn, splashRoute, systemInitializationRoute } from '../splash';
 import { SplashCubit } from './splash-cubit';
 
 export function SplashScreen() {
@@ -12,7 +11,7 @@ export function SplashScreen() {
     systemInitializationRoute.load().catch(() => undefined);
   });
   useCubitListener(cubit, ({ kind }) => {
-    if (kind === 'SplashNavigateToSystemInitialization') void navigator.replace(systemInitializationRoute, undefined);
+    if (kind === 'SplashNavigateToSystemInitialization') void moveOn(splashRoute, systemInitializationRoute);
   });
   return (
     <div className="relative grid h-full place-items-center overflow-hidden bg-black">

@@ -7,10 +7,10 @@ import branding from '../../../../assets/images/varno_premium_branding.svg';
 import { locator } from '../../../core/di/locator';
 import type { TextKey } from '../../../core/i18n/translate';
 import { useText } from '../../../core/i18n/use-text';
-import { navigator } from '../../../core/navigation/navigator';
 import { AppVersionService } from '../../../core/network/app-version-service';
 import { AccessToken } from '../../../core/session/access-token';
 import { AppPreferences } from '../../../core/storage/app-preferences';
+import { moveOn, systemInitializationRoute } from '../splash';
 
 const CHECKS: readonly TextKey[] = ['SATELLITE_SYNC', 'DATABASE_CONNECTION', 'GPS_TRIANGULATION', 'SECURITY_PROTOCOL'];
 const TIME_PER_CHECK = 400;
@@ -36,7 +36,7 @@ async function startChecks(onCheck: (done: number) => void, isGone: () => boolea
   }
   await Promise.race([check.catch(() => undefined), wait(LONGEST_WAIT)]);
   await wait(PAUSE);
-  if (!isGone()) await navigator.replace(await next, undefined);
+  if (!isGone()) await moveOn(systemInitializationRoute, await next);
 }
 
 export function SystemInitializationScreen() {
