@@ -1,6 +1,6 @@
-export type IdentifierKind = 'phone' | 'email' | 'username';
+import { digitsOf } from '../../../core/format/digits';
 
-const digitsOf = (text: string): string => text.replace(/[^0-9]/g, '');
+export type IdentifierKind = 'phone' | 'email' | 'username';
 
 /** What the captain seems to be typing; the field changes with it. */
 export function detectInputType(typed: string): IdentifierKind {

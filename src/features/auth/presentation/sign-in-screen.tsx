@@ -2,6 +2,7 @@ import { ArrowRight, AtSign, UserRound } from 'lucide-react';
 import { useState } from 'react';
 import { mainNavigationRoute } from '#home';
 import { useCubit, useCubitListener, useCubitState } from '../../../core/cubit/use-cubit';
+import { latinDigits } from '../../../core/format/digits';
 import { AppFormValidator } from '../../../core/forms/app-form-validator';
 import { FormContext, useForm } from '../../../core/forms/use-form';
 import { translate, translateMessage } from '../../../core/i18n/translate';
@@ -57,7 +58,7 @@ export function SignInScreen() {
       identifier={identifier}
       password={password}
       isLoading={useCubitState(cubit).kind === 'SignInLoading'}
-      onIdentifier={setIdentifier}
+      onIdentifier={(text) => setIdentifier(latinDigits(text))}
       onPassword={setPassword}
       onSubmit={() => void cubit.signIn(normalizeIdentifier(identifier), password)}
     />
