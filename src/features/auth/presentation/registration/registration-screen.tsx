@@ -67,7 +67,7 @@ export function RegistrationScreen() {
     <AttachmentsSection key="docs" form={form} cubit={cubit} />,
   ];
   return (
-    <div className="flex h-full flex-col gap-12 bg-linear-to-b from-accent-soft to-page to-40% px-16 pt-[calc(12*var(--unit)+env(safe-area-inset-top))] pb-[calc(12*var(--unit)+env(safe-area-inset-bottom))]">
+    <div className="flex h-full flex-col gap-12 bg-linear-to-b from-accent-soft to-page dark:from-accent/12 to-40% px-16 pt-[calc(12*var(--unit)+env(safe-area-inset-top))] pb-[calc(12*var(--unit)+env(safe-area-inset-bottom))]">
       <Header onBack={() => stepBack() || navigator.pop()} />
       <StepIndicator titles={[t('personal'), t('vehicle'), t('docs')]} current={step} onStep={setStep} />
       <div className="relative min-h-0 flex-1 overflow-clip rounded-24 border-1 border-outline bg-card shadow-card">
