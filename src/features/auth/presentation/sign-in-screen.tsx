@@ -14,7 +14,7 @@ import { PrimaryButton } from '../../../core/widgets/primary-button';
 import { showModernSnackBar } from '../../../core/widgets/snack-bars';
 import { accountPendingDialog, registerRoute, verificationRoute } from '../auth';
 import { AuthFooterButton, AuthLogo, ForgotPasswordButton } from './auth-parts';
-import { detectInputType, type IdentifierKind, normalizeIdentifier } from './identifier';
+import { detectInputType, type IdentifierInputType, normalizeIdentifier } from './identifier';
 import { SignInCubit, type SignInState } from './sign-in-cubit';
 import { judgeFailure } from './sign-in-outcome';
 
@@ -128,7 +128,7 @@ function SignInView(props: ViewProps) {
   );
 }
 
-const HINTS: Record<IdentifierKind, string> = {
+const HINTS: Record<IdentifierInputType, string> = {
   phone: '79xxxxxxx',
   email: 'captain@example.com',
   username: 'username',
