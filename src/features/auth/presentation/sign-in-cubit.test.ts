@@ -95,6 +95,7 @@ test.each([
     'A verification code has been sent to your email.',
     42,
   ],
+  ['an account that got no id yet', { status: false, message: 'Verify', data: { id: 0 } }, 'Verify', 0],
   ['a wrong password', { status: false, message: 'كلمة المرور غير صحيحة' }, 'كلمة المرور غير صحيحة', undefined],
 ])('%s is refused with the words of the backend', async (_case, reply, message, userId) => {
   const { state, preferences } = await signIn(reply);
