@@ -45,7 +45,7 @@ class Registration {
       .getByRole('button', { name: this.app.text(key), exact: true })
       .click();
 
-  private field = (key: string) => this.entry.getByLabel(this.app.text(key), { exact: true });
+  field = (key: string) => this.entry.getByLabel(this.app.text(key), { exact: true });
 
   async fill(texts: Record<string, string>): Promise<void> {
     for (const [key, text] of Object.entries(texts)) await this.field(key).fill(text);
@@ -166,6 +166,11 @@ test('a driver registers with photos of every paper, verifies his account and si
 test('each wrong field says what it misses, and the first one comes into view @both', async ({ app, page }) => {
   const registration = new Registration(app);
   await registration.open();
+  // The keyboard's "next" only moves on.
+  await registration.field('full_name').press('Enter');
+  await expect(registration.field('email')).toBeFocused();
+  await expect(registration.entry.getByRole('alert')).toHaveCount(0);
+
   await registration.fill({
     full_name: 'سامر عودة',
     phone_number: '0812345678',
@@ -185,6 +190,11 @@ test('each wrong field says what it misses, and the first one comes into view @b
   await expect(registration.entry.getByText(app.text('validation.name_four_parts'))).toBeInViewport();
 
   await registration.fillPersonal();
+  // The phone's back button leads through the steps, not out of the form.
+  await expect(registration.field('address')).toBeVisible();
+  await page.goBack();
+  await expect(registration.field('email')).toHaveValue(EMAIL);
+  await registration.press('continue');
   await registration.press('continue');
   const missing = [
     'validation.vehicle_code_required',

@@ -24,7 +24,8 @@ test.describe('a sign-in that does not lead in @both', () => {
   test('wrong password', async ({ app }) => {
     await app.start();
     await app.skipOnboarding();
-    await app.signIn('0790000001', 'something else');
+    // As an Arabic keyboard writes it.
+    await app.signIn('٠٧٩٠٠٠٠٠٠١', 'something else');
     await expect(app.page.getByRole('alert')).toHaveText('رقم الهاتف أو كلمة المرور غير صحيحة');
     await expect(app.entry('/signIn')).toBeVisible();
   });

@@ -40,7 +40,7 @@ export class Session {
 
   /** A captain has signed in: what he had left on this phone is his again. */
   async begin(captainId: number): Promise<void> {
-    await giveBack(this.preferences, captainId);
+    await this.guard('giving back', () => giveBack(this.preferences, captainId));
     for (const run of this.beginnings) run();
   }
 

@@ -48,7 +48,7 @@ export function CustomOtpField({ length, value, onChanged, onCompleted, disabled
           // biome-ignore lint/suspicious/noArrayIndexKey: a box is its place
           key={index}
           aria-label={index > 0 ? t('code_digit', { place: index + 1, length }) : undefined}
-          className="h-60 w-full max-w-52 min-w-0 rounded-14 border-1 border-outline bg-field text-center text-22 font-bold caret-accent transition-all duration-150 outline-none data-filled:border-accent/50 data-filled:bg-accent/6 focus:h-64 focus:border-2 focus:border-accent focus:bg-accent/8 disabled:opacity-50"
+          className="h-60 w-full max-w-52 min-w-0 rounded-14 border-1 border-hint/70 bg-field text-center text-22 font-bold caret-accent transition-all duration-150 outline-none data-filled:border-accent/50 data-filled:bg-accent/6 focus:h-64 focus:border-2 focus:border-accent focus:bg-accent/8 disabled:opacity-50"
         />
       ))}
     </OTPField.Root>

@@ -77,9 +77,13 @@ export function CustomTextFormField(props: CustomTextFormFieldProps) {
             type={isPassword && hidden ? 'password' : 'text'}
             onChange={(event) => props.onChanged(event.target.value)}
             onKeyDown={(event) => {
-              if (event.key !== 'Enter' || !props.onFieldSubmitted) return;
-              event.preventDefault();
-              props.onFieldSubmitted();
+              if (event.key !== 'Enter') return;
+              if (props.onFieldSubmitted) {
+                event.preventDefault();
+                props.onFieldSubmitted();
+              } else if (props.action === 'next' && focusNext(event.currentTarget)) {
+                event.preventDefault();
+              }
             }}
           />
         )}
@@ -88,6 +92,14 @@ export function CustomTextFormField(props: CustomTextFormFieldProps) {
       <FieldNote id={`${id}-note`} mistake={mistake} helper={props.helperText} showIcon={props.showHelperIcon} />
     </div>
   );
+}
+
+/** The keyboard's "next" key sends Enter, which would send the half-filled form. */
+function focusNext(input: HTMLInputElement): boolean {
+  const fields = [...(input.form?.querySelectorAll<HTMLElement>('input, textarea, select') ?? [])];
+  const next = fields.slice(fields.indexOf(input) + 1).find((field) => !field.matches(':disabled'));
+  next?.focus();
+  return next !== undefined;
 }
 
 function EyeButton({ hidden, onToggle }: { hidden: boolean; onToggle: () => void }) {

@@ -72,7 +72,9 @@ function AccountBannedOverlay({ message }: { message: string }) {
         <Ban className="size-16" />
         <span className="h-2 w-48 bg-linear-to-l from-transparent to-current" />
       </div>
-      <Words className="border-[#ef4444]/30 bg-[#ef4444]/10">{message}</Words>
+      <Words className="border-[#ef4444]/30 bg-[#ef4444]/10">
+        <bdi>{message}</bdi>
+      </Words>
       <button
         type="button"
         onClick={() => {

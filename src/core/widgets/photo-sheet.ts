@@ -1,5 +1,6 @@
 import { navigator } from '../navigation/navigator';
 import { device } from '../platform/device';
+import { snackBars } from './snack-bars';
 
 export interface PhotoSheetArgs {
   title: string;
@@ -14,5 +15,9 @@ const photoSheet = device.sheet<PhotoSheetArgs, readonly File[]>(
 );
 
 /** Lets the captain take a photo or choose one from the gallery. Gives none when he closes the sheet. */
-export const pickPhotos = async (args: PhotoSheetArgs): Promise<readonly File[]> =>
-  (await navigator.push(photoSheet, args)) ?? [];
+export async function pickPhotos(args: PhotoSheetArgs): Promise<readonly File[]> {
+  // After the photo before, its card would lie over the two buttons.
+  const { card } = snackBars.state;
+  if (card) snackBars.dismiss('card', card.id);
+  return (await navigator.push(photoSheet, args)) ?? [];
+}

@@ -41,7 +41,10 @@ function Card({ bar }: { bar: SnackBar }) {
       className={`flex animate-[slide-in_250ms_ease-out,fade-in_250ms] items-center gap-12 rounded-16 p-16 text-white shadow-float [--from-y:50%] ${CARD[bar.type]}`}
     >
       <Icon className="size-24 shrink-0" aria-hidden />
-      <p className="min-w-0 flex-1 text-14 font-medium break-words">{bar.message}</p>
+      {/* The backend's own words may be in the other language. */}
+      <p className="min-w-0 flex-1 text-14 font-medium break-words">
+        <bdi>{bar.message}</bdi>
+      </p>
     </div>
   );
 }

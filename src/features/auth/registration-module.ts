@@ -1,5 +1,6 @@
 import type { Locator } from '../../core/di/locator';
 import { NetworkService } from '../../core/network/network-client';
+import { AuthRemoteDataSource } from './data/auth-remote-data-source';
 import { RegistrationRemoteDataSource } from './data/registration-remote-data-source';
 import { RegistrationRepositoryImpl } from './data/registration-repository-impl';
 import { UnverifiedAccount } from './data/unverified-account';
@@ -29,7 +30,8 @@ export { VerificationScreen } from './presentation/verification/verification-scr
 export function register(sl: Locator): void {
   sl.lazySingleton(
     RegistrationRemoteDataSource,
-    () => new RegistrationRemoteDataSource(sl.get(NetworkService), sl.get(UnverifiedAccount)),
+    () =>
+      new RegistrationRemoteDataSource(sl.get(NetworkService), sl.get(UnverifiedAccount), sl.get(AuthRemoteDataSource)),
   );
   sl.lazySingleton(RegistrationRepository, () => new RegistrationRepositoryImpl(sl.get(RegistrationRemoteDataSource)));
   for (const UseCase of [

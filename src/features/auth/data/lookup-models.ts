@@ -2,7 +2,7 @@ import { FormatError, isObject, parseObject, Reader, textOf } from '../../../cor
 import { integerOf } from '../../../core/format/numbers';
 import type {
   CarEntity,
-  CarModelEntity,
+  CarModelSimpleEntity,
   CityEntity,
   ColorCarModelEntity,
   ManufactureYearEntity,
@@ -41,7 +41,7 @@ const listOf =
 
 export const readCars = listOf<CarEntity>((car) => ({ id: car.integer('id'), brand: car.textOrNone('brand') }));
 
-export const readCarModels = listOf<CarModelEntity>((model) => ({
+export const readCarModels = listOf<CarModelSimpleEntity>((model) => ({
   id: model.integer('id'),
   modelName: model.text('model_name'),
 }));

@@ -1,12 +1,13 @@
 // @vitest-environment jsdom
 import { beforeEach, expect, test, vi } from 'vitest';
-import { ServerFailure } from '../../../core/network/failures';
+import { NetworkFailure, ServerFailure } from '../../../core/network/failures';
 import type { NetworkService } from '../../../core/network/network-client';
 import { formOf } from '../../../core/network/send';
 import { Logger } from '../../../core/platform/logger';
 import { AppPreferences } from '../../../core/storage/app-preferences';
 import { clearStore } from '../../../core/storage/kv';
 import type { RegisterRequestEntity } from '../domain/register-entity';
+import { AuthRemoteDataSource } from './auth-remote-data-source';
 import { readCars, readCities, readManufactureYears } from './lookup-models';
 import { registerForm } from './register-model';
 import { RegistrationRemoteDataSource } from './registration-remote-data-source';
@@ -40,7 +41,9 @@ beforeEach(async () => {
   unverified = new UnverifiedAccount(preferences);
 });
 
-const network = (post: unknown) => ({ post, postForm: post }) as unknown as NetworkService;
+const network = (post: unknown, postForm = post) => ({ post, postForm }) as unknown as NetworkService;
+const registering = (service: NetworkService) =>
+  new RegistrationRemoteDataSource(service, unverified, new AuthRemoteDataSource(service, unverified));
 
 test('the form holds what is there, and the first photo of the car twice', () => {
   const form = [...formOf(registerForm(request))].map(([key, value]) =>
@@ -68,16 +71,30 @@ test.each([
   [{ message: 'OK', data: { id: 57 } }, 'Failed to register: Exception: "reply.status" is not true or false'],
   [[], 'Unexpected response format from server'],
 ])('the reply %j to a registration means %s', async (reply, outcome) => {
-  const remote = new RegistrationRemoteDataSource(
-    network(async () => reply),
-    unverified,
-  );
+  const remote = registering(network(async () => reply));
   const result = await remote.register(request).then(
     ({ userId }) => userId,
     ({ message }) => message,
   );
   expect(result).toBe(outcome);
   expect(unverified.idFor(EMAIL)).toBe(outcome === 57 ? 57 : undefined);
+});
+
+test.each([
+  ['had registered him: nothing goes out again', { status: false, data: { id: 57 } }, 1],
+  ['knows nothing of him: it goes out again', { status: false, message: 'Wrong password' }, 2],
+])('after a lost answer the backend is asked first, and %s', async (_case, signInReply, sent) => {
+  const post = vi.fn(async () => signInReply);
+  const postForm = vi
+    .fn()
+    .mockRejectedValueOnce(new NetworkFailure('No internet connection'))
+    .mockResolvedValue({ status: true, id: 57 });
+  const remote = registering(network(post, postForm));
+  await expect(remote.register(request)).rejects.toThrow('No internet connection');
+  expect(post).not.toHaveBeenCalled();
+  expect(await remote.register(request)).toMatchObject({ userId: 57 });
+  expect(postForm).toHaveBeenCalledTimes(sent);
+  expect(unverified.idFor(EMAIL)).toBe(57);
 });
 
 test('the id of an unverified account is used for its own e-mail only', () => {

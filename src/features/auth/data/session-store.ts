@@ -20,6 +20,9 @@ export class SessionStore {
    * read from the backend again.
    */
   async save(user: UserDataEntity): Promise<void> {
+    // An account under review is signed in behind this page. The next captain inherits nothing of it.
+    const before = this.preferences.getUserModel()?.id;
+    if (before !== undefined && before !== user.id) await this.session.end();
     await this.token.save(user.access_token);
     const { access_token: _token, ...record } = userRecord(user);
     // These two hold the captain's profile id, while "id" inside the record stays the person's.
@@ -33,10 +36,10 @@ export class SessionStore {
     try {
       await this.saveIds(user, profileId);
       await this.preferences.saveUserModel(record);
-      await this.session.begin(user.id);
     } catch (error) {
       this.logger.error('❌ AppPreferences Error: ', error);
     }
+    await this.session.begin(user.id);
   }
 
   private async saveIds(user: UserDataEntity, profileId: number): Promise<void> {

@@ -10,8 +10,9 @@ const sameAddress = (a: string, b: string | undefined): boolean => a.trim().toLo
 export class UnverifiedAccount {
   constructor(private readonly preferences: AppPreferences) {}
 
+  /** An id of 0 stands for none; it still takes the place of an earlier account's. */
   keep(userId: number | undefined, email: string | undefined): void {
-    if (userId === undefined || userId <= 0) return;
+    if (userId === undefined) return;
     this.write(userId, email?.trim() || undefined);
   }
 

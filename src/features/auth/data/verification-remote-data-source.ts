@@ -61,7 +61,7 @@ export class VerificationRemoteDataSource {
     const reply = await this.network.post('/login', { email, password: '' }, { app_type: 'captain' });
     const body = objectOf(reply) ?? {};
     const userId = integerOf(firstOf(objectOf(body.data) ?? {}, ['id', 'user_id']) ?? body.id);
-    this.unverified.keep(userId, email);
+    if (userId) this.unverified.keep(userId, email);
     return userId;
   }
 }

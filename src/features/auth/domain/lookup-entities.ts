@@ -9,7 +9,7 @@ export interface CarEntity {
   brand?: string;
 }
 
-export interface CarModelEntity {
+export interface CarModelSimpleEntity {
   id: number;
   modelName: string;
 }

@@ -2,7 +2,7 @@ import type { Failure } from '../../../core/network/failures';
 import type { Result } from '../../../core/network/result';
 import type {
   CarEntity,
-  CarModelEntity,
+  CarModelSimpleEntity,
   CityEntity,
   ColorCarModelEntity,
   ManufactureYearEntity,
@@ -18,7 +18,7 @@ export abstract class RegistrationRepository {
   abstract register(request: RegisterRequestEntity, onProgress?: OnProgress): Reply<RegisterResponseEntity>;
   abstract getCities(): Reply<readonly CityEntity[]>;
   abstract getCars(): Reply<readonly CarEntity[]>;
-  abstract getCarModels(carId: number): Reply<readonly CarModelEntity[]>;
+  abstract getCarModels(carId: number): Reply<readonly CarModelSimpleEntity[]>;
   abstract getColorCarModels(modelId: number): Reply<readonly ColorCarModelEntity[]>;
   abstract getManufactureYears(modelId: number): Reply<readonly ManufactureYearEntity[]>;
 }

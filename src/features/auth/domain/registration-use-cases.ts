@@ -4,7 +4,7 @@ import type { NoParams, Result, UseCase } from '../../../core/network/result';
 import { firstBroken } from './first-broken';
 import type {
   CarEntity,
-  CarModelEntity,
+  CarModelSimpleEntity,
   CityEntity,
   ColorCarModelEntity,
   ManufactureYearEntity,
@@ -57,7 +57,7 @@ export class GetCarsUseCase implements UseCase<readonly CarEntity[], NoParams, F
 }
 
 /** The models of a brand. */
-export class GetCarModelsUseCase implements UseCase<readonly CarModelEntity[], number, Failure> {
+export class GetCarModelsUseCase implements UseCase<readonly CarModelSimpleEntity[], number, Failure> {
   constructor(private readonly repository: RegistrationRepository) {}
   call = (carId: number) => this.repository.getCarModels(carId);
 }

@@ -1,9 +1,9 @@
-export type IdentifierKind = 'phone' | 'email' | 'username';
+import { digitsOf } from '../../../core/format/digits';
 
-const digitsOf = (text: string): string => text.replace(/[^0-9]/g, '');
+export type IdentifierInputType = 'phone' | 'email' | 'username';
 
 /** What the captain seems to be typing; the field changes with it. */
-export function detectInputType(typed: string): IdentifierKind {
+export function detectInputType(typed: string): IdentifierInputType {
   const text = typed.trim();
   if (text === '') return 'phone';
   if (text.includes('@')) {

@@ -70,6 +70,16 @@ test('keeps the captain under the ids that the features look for, and the token 
   expect(everything + (await secure.getSecureString('user_data'))).not.toMatch(/secret|4711/);
 });
 
+test('inherits nothing from an account that is signed in behind the page', async () => {
+  const before = new AppPreferences(logger);
+  await before.init();
+  await before.saveUserModel({ id: 881 });
+  await Promise.all(Object.entries({ captainId: 81, trip_started: true }).map((entry) => before.setData(...entry)));
+  const { preferences } = await signIn({ status: true, message: 'OK', data: user });
+  expect(preferences.getUserId()).toBe(880);
+  expect(['captainId', 'trip_started'].map((key) => preferences.getData(key))).toEqual([undefined, undefined]);
+});
+
 test('is no success while no store keeps the token', async () => {
   const broken = new AppSecureStorage(logger);
   vi.spyOn(broken, 'setSecureString').mockRejectedValue(new Error('full'));
@@ -85,6 +95,7 @@ test.each([
     'A verification code has been sent to your email.',
     42,
   ],
+  ['an account that got no id yet', { status: false, message: 'Verify', data: { id: 0 } }, 'Verify', 0],
   ['a wrong password', { status: false, message: 'كلمة المرور غير صحيحة' }, 'كلمة المرور غير صحيحة', undefined],
 ])('%s is refused with the words of the backend', async (_case, reply, message, userId) => {
   const { state, preferences } = await signIn(reply);

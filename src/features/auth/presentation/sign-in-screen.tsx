@@ -2,6 +2,7 @@ import { ArrowRight, AtSign, UserRound } from 'lucide-react';
 import { useState } from 'react';
 import { mainNavigationRoute } from '#home';
 import { useCubit, useCubitListener, useCubitState } from '../../../core/cubit/use-cubit';
+import { latinDigits } from '../../../core/format/digits';
 import { AppFormValidator } from '../../../core/forms/app-form-validator';
 import { FormContext, useForm } from '../../../core/forms/use-form';
 import { translate, translateMessage } from '../../../core/i18n/translate';
@@ -13,7 +14,7 @@ import { PrimaryButton } from '../../../core/widgets/primary-button';
 import { showModernSnackBar } from '../../../core/widgets/snack-bars';
 import { accountPendingDialog, registerRoute, verificationRoute } from '../auth';
 import { AuthFooterButton, AuthLogo, ForgotPasswordButton } from './auth-parts';
-import { detectInputType, type IdentifierKind, normalizeIdentifier } from './identifier';
+import { detectInputType, type IdentifierInputType, normalizeIdentifier } from './identifier';
 import { SignInCubit, type SignInState } from './sign-in-cubit';
 import { judgeFailure } from './sign-in-outcome';
 
@@ -57,7 +58,7 @@ export function SignInScreen() {
       identifier={identifier}
       password={password}
       isLoading={useCubitState(cubit).kind === 'SignInLoading'}
-      onIdentifier={setIdentifier}
+      onIdentifier={(text) => setIdentifier(latinDigits(text))}
       onPassword={setPassword}
       onSubmit={() => void cubit.signIn(normalizeIdentifier(identifier), password)}
     />
@@ -127,7 +128,7 @@ function SignInView(props: ViewProps) {
   );
 }
 
-const HINTS: Record<IdentifierKind, string> = {
+const HINTS: Record<IdentifierInputType, string> = {
   phone: '79xxxxxxx',
   email: 'captain@example.com',
   username: 'username',

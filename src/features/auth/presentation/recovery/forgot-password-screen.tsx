@@ -38,7 +38,7 @@ export function ForgotPasswordScreen() {
   return (
     <div className="flex min-h-full flex-col">
       <PremiumAppBar title={t('forgot_password')} />
-      <main className="flex flex-1 flex-col items-center px-20 pt-16 pb-32">
+      <main className="flex flex-1 flex-col items-center px-20 pt-40 pb-32">
         <LogoHalo height={80} />
         <FormContext value={form}>
           <form

@@ -11,7 +11,7 @@ export function UpdatePasswordScreen() {
   return (
     <div className="flex min-h-full flex-col">
       <PremiumAppBar title={t('updatePassword')} />
-      <main className="flex flex-1 flex-col items-center px-20 pt-16 pb-32 text-center">
+      <main className="flex flex-1 flex-col items-center px-20 pt-40 pb-32 text-center">
         <LogoHalo height={110} />
         <h2 className="mt-28 text-20 font-extrabold">{t('security')}</h2>
         <p className="mt-6 mb-28 text-14 leading-[1.7] text-muted">{t('update_password_description')}</p>

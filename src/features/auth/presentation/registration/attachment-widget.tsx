@@ -28,11 +28,11 @@ export function AttachmentWidget({ Icon, title, subtitle, file, onPicked }: Prop
   };
   const border = mistake ? 'border-error' : file ? 'border-accent' : 'border-outline';
   return (
-    <div ref={box} className="flex flex-col gap-6">
+    <div ref={box} className="group flex flex-col gap-6 last:odd:col-span-2">
       <button
         type="button"
         onClick={() => void pick()}
-        className={`relative flex aspect-[1.08] w-full flex-col items-center justify-center overflow-hidden rounded-16 border-1 bg-field text-center active:scale-[0.98] ${border}`}
+        className={`relative flex aspect-[1.08] w-full flex-col group-last:group-odd:aspect-[2.4] items-center justify-center overflow-hidden rounded-16 border-1 bg-field text-center active:scale-[0.98] ${border}`}
       >
         {file ? (
           <>

@@ -4,7 +4,7 @@ import { useText } from '../../../../core/i18n/use-text';
 import { AttachmentWidget } from './attachment-widget';
 import type { RegistrationCubit } from './registration-cubit';
 import type { DocumentType, RegistrationForm } from './registration-state';
-import { VehiclePhotosSection } from './vehicle-photos-section';
+import { VehiclePhotosSectionWidget } from './vehicle-photos-section-widget';
 
 interface Document {
   type: DocumentType;
@@ -42,13 +42,13 @@ export function AttachmentsSection({ form, cubit }: { form: RegistrationForm; cu
             title={t(title)}
             subtitle={t(subtitle)}
             file={form.photos[type]}
-            onPicked={(file) => cubit.setPhotoByType(type, file)}
+            onPicked={(file) => cubit.setPhotoByTypePublic(type, file)}
           />
         ))}
       </div>
-      <VehiclePhotosSection
+      <VehiclePhotosSectionWidget
         photos={form.vehiclePhotos}
-        onAdded={(files) => cubit.addVehiclePhotos(files)}
+        onAdded={(files) => cubit.addVehiclePhotosPublic(files)}
         onRemoved={(index) => cubit.removeVehiclePhoto(index)}
       />
     </>

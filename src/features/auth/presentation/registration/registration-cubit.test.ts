@@ -106,7 +106,7 @@ test('a registration is sent once, and again only after it failed', async () => 
     .mockResolvedValueOnce(offline)
     .mockResolvedValue(success({ status: true, userId: 57 }));
   const { cubit, kinds } = cubitWith({ register });
-  cubit.addVehiclePhotos([new File([], 'car.jpg')]);
+  cubit.addVehiclePhotosPublic([new File([], 'car.jpg')]);
 
   await Promise.all([cubit.register(request), cubit.register(request)]);
   expect(register).toHaveBeenCalledTimes(1);

@@ -132,11 +132,11 @@ export class RegistrationCubit extends Cubit<RegistrationState> {
   selectGender = (gender: string) => this.update({ selectedGender: gender });
   selectCarSize = (size: string) => this.update({ selectedCarSize: size });
 
-  setPhotoByType(type: DocumentType, file: File): void {
+  setPhotoByTypePublic(type: DocumentType, file: File): void {
     this.update({ photos: { ...this.state.form.photos, [type]: file } });
   }
 
-  addVehiclePhotos(files: readonly File[]): void {
+  addVehiclePhotosPublic(files: readonly File[]): void {
     this.update({ vehiclePhotos: [...this.state.form.vehiclePhotos, ...files] });
   }
 

@@ -5,6 +5,7 @@ import { FormContext, FormFields } from '../../../../core/forms/use-form';
 import { translate, translateMessage } from '../../../../core/i18n/translate';
 import { useText } from '../../../../core/i18n/use-text';
 import { navigator } from '../../../../core/navigation/navigator';
+import { useBackButton } from '../../../../core/navigation/navigator-view';
 import { CustomButton } from '../../../../core/widgets/buttons';
 import { PrimaryButton } from '../../../../core/widgets/primary-button';
 import { showModernSnackBar } from '../../../../core/widgets/snack-bars';
@@ -39,6 +40,13 @@ export function RegistrationScreen() {
   const [fields] = useState(() => [new FormFields(), new FormFields(), new FormFields()]);
   useCubitListener(cubit, (state) => react(state, texts.email.trim()));
 
+  /** From the later steps the way back leads through the form: leaving it would lose everything typed. */
+  const stepBack = (): boolean => {
+    if (step > 0) setStep(step - 1);
+    return step > 0;
+  };
+  useBackButton(stepBack);
+
   const onText = (change: Partial<RegistrationTexts>) => setTexts((before) => ({ ...before, ...change }));
   const proceed = () => {
     if (fields[step]?.validate()) setStep(step + 1);
@@ -59,8 +67,8 @@ export function RegistrationScreen() {
     <AttachmentsSection key="docs" form={form} cubit={cubit} />,
   ];
   return (
-    <div className="flex h-full flex-col gap-12 bg-linear-to-b from-accent-soft to-page to-40% px-16 pt-[calc(12*var(--unit)+env(safe-area-inset-top))] pb-[calc(12*var(--unit)+env(safe-area-inset-bottom))]">
-      <Header onBack={() => (step === 0 ? navigator.pop() : setStep(step - 1))} />
+    <div className="flex h-full flex-col gap-12 bg-linear-to-b from-accent-soft to-page dark:from-accent/12 to-40% px-16 pt-[calc(12*var(--unit)+env(safe-area-inset-top))] pb-[calc(12*var(--unit)+env(safe-area-inset-bottom))]">
+      <Header onBack={() => stepBack() || navigator.pop()} />
       <StepIndicator titles={[t('personal'), t('vehicle'), t('docs')]} current={step} onStep={setStep} />
       <div className="relative min-h-0 flex-1 overflow-clip rounded-24 border-1 border-outline bg-card shadow-card">
         {sections.map((section, index) => (

@@ -1,6 +1,6 @@
 import {
   type CarEntity,
-  type CarModelEntity,
+  type CarModelSimpleEntity,
   type CityEntity,
   type ColorCarModelEntity,
   GOVERNORATES,
@@ -22,7 +22,7 @@ export type DocumentType = 'personal' | 'id_front' | 'id_back' | 'license' | 'cr
 export interface RegistrationForm {
   readonly cars: Lookup<CarEntity>;
   readonly cities: readonly CityEntity[];
-  readonly carModels: Lookup<CarModelEntity>;
+  readonly carModels: Lookup<CarModelSimpleEntity>;
   readonly colorCarModels: Lookup<ColorCarModelEntity>;
   readonly manufactureYears: Lookup<ManufactureYearEntity>;
   readonly selectedGender?: string;

@@ -34,16 +34,16 @@ export class VerificationCubit extends Cubit<VerificationState> {
   }
 
   async resendCode(account: AccountIdentity): Promise<void> {
+    this.emit({ kind: 'VerificationLoading' });
     const { id, email } = this.complete(account);
     if (id === undefined && !email) {
       this.emit({ kind: 'VerificationError', message: 'email_not_available' });
       return;
     }
-    this.emit({ kind: 'VerificationLoading' });
     const result = await this.resend.call({ id, email });
     this.emit(
       result.ok
-        ? { kind: 'VerificationCodeResent', message: result.value.message ?? 'code_resent_success' }
+        ? { kind: 'VerificationCodeResent', message: result.value.message || 'code_resent_success' }
         : { kind: 'VerificationError', message: result.failure.message },
     );
   }

@@ -41,7 +41,7 @@ export function VerificationScreen({ args }: { args: VerificationArgs }) {
   return (
     <div className="flex min-h-full flex-col">
       <PremiumAppBar />
-      <main className="flex flex-1 flex-col items-center px-20 pt-16 pb-32">
+      <main className="flex flex-1 flex-col items-center px-20 pt-40 pb-32">
         <LogoHalo height={70} />
         <section className="mt-28 w-full rounded-24 border-1 border-outline bg-card p-20 text-center shadow-card">
           <h1 className="text-20 font-extrabold">{t('verify_your_account')}</h1>

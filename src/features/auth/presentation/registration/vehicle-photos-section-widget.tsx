@@ -16,7 +16,7 @@ interface Props {
 }
 
 /** As many photos of the car as the captain likes, and one at least. */
-export function VehiclePhotosSection({ photos, onAdded, onRemoved }: Props) {
+export function VehiclePhotosSectionWidget({ photos, onAdded, onRemoved }: Props) {
   const t = useText();
   const box = useRef<HTMLElement>(null);
   const mistake = useFormField(photos.length, box, (count) => (count > 0 ? undefined : t('photo_missing')));
