@@ -46,11 +46,6 @@ export class AppStartupManager {
       // A dead network closes no ride: it is opened as the phone knows it, and the backend is asked again.
       await this.trip.open(order, booking);
       this.rides.openTrip();
-      void this.tripService.startTripService(
-        '🚗 رحلة نشطة',
-        `الرحلة جارية للرقم ${order.id}`,
-        saved.status.toLowerCase(),
-      );
     } else if (!isAccepted && this.isStillOpen(saved, word)) {
       this.requests.show(order);
     } else {
