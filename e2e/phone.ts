@@ -60,6 +60,12 @@ export class Phone {
       self.dispatchEvent(new NotificationEvent('notificationclick', { notification, action }));
     }, action);
 
+  /** Puts another app in front, as the worker sees it: the browser of the tests hides no page. */
+  hideApp = () =>
+    this.worker.evaluate(() => {
+      Object.defineProperty(WindowClient.prototype, 'visibilityState', { get: () => 'hidden' });
+    });
+
   /** Moves the worker's clock, which then stands still. */
   pass = (milliseconds: number) =>
     this.worker.evaluate((milliseconds) => {

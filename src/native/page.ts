@@ -22,11 +22,18 @@ type Listener = (event: unknown) => void;
 const listeners = new Map<string, Set<Listener>>();
 let attached = false;
 
-function deliver({ data, ports }: MessageEvent): void {
+function deliver({ data, ports: [worker] }: MessageEvent): void {
   const hearing = listeners.get(data?.channel);
-  // The worker deals with the event itself when nobody here takes it.
-  ports[0]?.postMessage(Boolean(hearing?.size));
-  for (const listener of hearing ?? []) listener(data.event);
+  const tellAll = () => {
+    for (const listener of hearing ?? []) listener(data.event);
+  };
+  if (!worker) return tellAll();
+  // The worker deals with the event itself when nobody here takes it, or when this offer comes too late.
+  worker.onmessage = () => {
+    worker.close();
+    tellAll();
+  };
+  worker.postMessage(Boolean(hearing?.size));
 }
 
 /** Hears the events of a channel until the result is called. Events that waited for the app come at once. */

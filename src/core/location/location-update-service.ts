@@ -57,7 +57,7 @@ export class LocationUpdateService {
     const run = new Run();
     this.run = run;
     this.session.whileSignedIn('location updates', () => this.stopLocationUpdates());
-    await this.askForPermission();
+    await this.checkLocationPermissions();
     if (run.hasEnded) return;
     this.startTimer(run);
     void this.tick(run);
@@ -79,7 +79,7 @@ export class LocationUpdateService {
     run.timer = setInterval(() => void this.tick(run), this.updateInterval);
   }
 
-  private async askForPermission(): Promise<void> {
+  private async checkLocationPermissions(): Promise<void> {
     try {
       let permission = await this.positions.permission();
       if (permission === 'denied') permission = await this.positions.requestPermission();
@@ -93,7 +93,7 @@ export class LocationUpdateService {
     if (run.isBusy) return;
     run.isBusy = true;
     try {
-      await this.update(run);
+      await this.updateLocation(run);
     } catch (error) {
       this.logger.debug(`⚠️ Failed to process location update: ${error}`);
     } finally {
@@ -101,7 +101,7 @@ export class LocationUpdateService {
     }
   }
 
-  private async update(run: Run): Promise<void> {
+  private async updateLocation(run: Run): Promise<void> {
     if (!this.preferences.isLoggedInUser()) {
       this.stopLocationUpdates(); // signed out in another window
       return;
@@ -109,14 +109,16 @@ export class LocationUpdateService {
     // The captain may allow it in the browser's settings at any time, and also take it back.
     const isAllowed = (await this.positions.permission()) === 'granted';
     if (run.hasEnded || !isAllowed) return;
-    run.stopWatching ??= this.positions.watch((position) => this.store(position), { distanceFilter: DISTANCE_FILTER });
+    run.stopWatching ??= this.positions.watch((position) => this.savePositionToPreferences(position), {
+      distanceFilter: DISTANCE_FILTER,
+    });
 
     const place = this.positions.lastKnown ?? this.storedPlace() ?? (await this.search());
     if (run.hasEnded || !place) return;
-    await this.send(place, run);
+    await this.sendLocationToServer(place, run);
   }
 
-  private store({ latitude, longitude }: Position): void {
+  private savePositionToPreferences({ latitude, longitude }: Position): void {
     // What cannot be stored is only missing as a first guess after the next start.
     Promise.all([this.preferences.setDriverLatitude(latitude), this.preferences.setDriverLongitude(longitude)]).catch(
       (error) => this.logger.debug(`⚠️ The position could not be stored: ${error}`),
@@ -138,7 +140,7 @@ export class LocationUpdateService {
     }
   }
 
-  private async send(place: GeoPoint, run: Run): Promise<void> {
+  private async sendLocationToServer(place: GeoPoint, run: Run): Promise<void> {
     const limit = new AbortController();
     const timer = setTimeout(() => limit.abort(), UPLOAD_LIMIT);
     const result = await this.upload.call(place, AbortSignal.any([run.end.signal, limit.signal]));

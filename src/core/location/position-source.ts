@@ -72,8 +72,10 @@ export class PositionSource {
 
   /** Where the phone is now, or a `PositionError`. */
   current(timeLimit: number, accuracy: 'high' | 'medium' = 'high'): Promise<Position> {
+    // A hidden page gets no answer at all, not even that the time is over.
+    if (document.visibilityState === 'hidden') return Promise.reject(new PositionError('unavailable'));
     return new Promise((resolve, reject) => {
-      // A hidden page gets no answer at all, not even that the time is over.
+      // Nor does one that is hidden meanwhile.
       const timer = setTimeout(() => reject(new PositionError('timeout')), timeLimit);
       this.phone.getCurrentPosition(
         (raw) => {

@@ -9,6 +9,8 @@ const CHANNEL = 'incoming_order_channel';
 const COPY = 'native_pending_order_json';
 const VALIDITY = 60_000;
 
+type OrderListener = (order: Json) => void;
+
 const isFresh = (order: Reader): boolean => Date.now() - (order.integerOrNone('timestamp') ?? 0) <= VALIDITY;
 
 /**
@@ -17,7 +19,7 @@ const isFresh = (order: Reader): boolean => Date.now() - (order.integerOrNone('t
  */
 export class IncomingOrderService {
   private initialized = false;
-  private readonly acceptedListeners = new Set<(order: Json) => void>();
+  private readonly listeners = { accepted: new Set<OrderListener>(), rejected: new Set<OrderListener>() };
 
   constructor(
     private readonly invoke: Invoke,
@@ -105,19 +107,29 @@ export class IncomingOrderService {
   /** What the captain has answered in the alert is dealt with; an order without an answer is for the caller to show. */
   async checkAndHandlePendingOrder(): Promise<Json | undefined> {
     const order = await this.getPendingOrder();
-    if (order?.action === 'accepted') {
-      for (const listener of this.acceptedListeners) listener(order);
+    const action = order?.action;
+    if (order && (action === 'accepted' || action === 'rejected')) {
+      for (const listener of this.listeners[action]) listener(order);
     }
-    if (order?.action !== 'rejected' && order?.action !== 'timeout') return order;
+    if (action !== 'rejected' && action !== 'timeout') return order;
     await this.clearPendingOrder();
     return undefined;
   }
 
   /** Hears each order that was accepted in the alert, until the result is called. */
-  onOrderAcceptedFromNative(listener: (order: Json) => void): () => void {
-    this.acceptedListeners.add(listener);
+  onOrderAcceptedFromNative(listener: OrderListener): () => void {
+    return this.hear('accepted', listener);
+  }
+
+  /** The same for each order that was rejected there. */
+  onOrderRejectedFromNative(listener: OrderListener): () => void {
+    return this.hear('rejected', listener);
+  }
+
+  private hear(action: 'accepted' | 'rejected', listener: OrderListener): () => void {
+    this.listeners[action].add(listener);
     return () => {
-      this.acceptedListeners.delete(listener);
+      this.listeners[action].delete(listener);
     };
   }
 

@@ -10,6 +10,8 @@ export interface LocalNotification {
   readonly image?: string;
   /** Comes back with a tap. */
   readonly data: Json;
+  /** The app rings for it by itself. */
+  readonly isQuiet?: boolean;
   /** A later notification with the same tag takes its place. */
   readonly tag?: string;
 }
@@ -24,12 +26,14 @@ export class LocalNotifications {
       AppSnackBar.show(`${notification.title}\n${notification.body}`, 'info', BANNER_TIME, onBannerTap);
       return;
     }
-    const { title, image, ...options } = notification;
+    const { title, image, isQuiet, ...options } = notification;
     const picture = image && (await loadPicture(image));
     try {
       await registration.showNotification(title, {
         ...NOTIFICATION_LOOK,
         ...options,
+        // Until the captain has touched the app, the browser lets it make no sound.
+        silent: isQuiet && navigator.userActivation?.hasBeenActive,
         ...(picture && { image: picture }),
       });
     } finally {

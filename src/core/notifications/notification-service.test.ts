@@ -4,8 +4,8 @@ import type { LocalNotification, LocalNotifications } from './local-notification
 import type { NotificationHelper } from './notification-helper';
 import { NotificationService } from './notification-service';
 
-/** An open app that a push message reaches: what it hands over, shows and rings. */
-function open() {
+/** An open app that a push message reaches: what it hands over, shows and rings. Without `hasRides` nobody takes rides. */
+function open({ hasRides = true } = {}) {
   let hear: (event: unknown) => void = () => undefined;
   const shown: LocalNotification[] = [];
   const sounds: string[] = [];
@@ -18,15 +18,16 @@ function open() {
   const notifications = { show: async (one: LocalNotification) => void shown.push(one) } as LocalNotifications;
   const service = new NotificationService(helper, notifications, new Logger());
   const onRide = vi.fn();
+  const onCancelled = vi.fn();
   const onTap = vi.fn();
-  service.onRideRequest(onRide);
+  if (hasRides) service.onRideNews({ requested: onRide, cancelled: onCancelled });
   service.onTap(onTap);
   service.init((_channel, listener) => {
     hear = listener;
   });
   const receive = (message: unknown) => hear({ kind: 'message', message });
   const tap = (data: unknown) => hear({ kind: 'opened', data });
-  return { receive, tap, shown, sounds, onRide, onTap };
+  return { receive, tap, shown, sounds, onRide, onCancelled, onTap };
 }
 
 test.each([
@@ -57,6 +58,15 @@ test.each([
   {
     says: 'a cancelled order is no new one',
     message: { data: { event: 'order.cancelled', order_id: '4' } },
+    rides: [],
+    cancelled: ['4'],
+    sound: 'cancellation',
+    title: 'أُلغي الطلب',
+    body: 'اضغط هنا لمشاهدة تفاصيل الطلب',
+  },
+  {
+    says: "another service's cancelled order is no ride",
+    message: { data: { type: 'car_wash_cancelled', id: '4' } },
     rides: [],
     sound: 'cancellation',
     title: 'أُلغي الطلب',
@@ -102,12 +112,20 @@ test.each([
     title: 'طلب جديد في منطقتك',
     body: 'اضغط هنا لمشاهدة تفاصيل الطلب',
   },
-])('$says', ({ message, rides, sound, title, body }) => {
-  const { receive, shown, sounds, onRide } = open();
+])('$says', ({ message, rides, cancelled = [], sound, title, body }) => {
+  const { receive, shown, sounds } = open({ hasRides: false });
   receive(message);
-  expect(onRide.mock.calls.map(([order]) => order.id)).toEqual(rides);
   expect(sounds).toEqual([sound]);
-  expect(shown).toMatchObject([{ title, body }]);
+  expect(shown).toMatchObject([{ title, body, isQuiet: false }]);
+
+  const app = open();
+  app.receive(message);
+  expect(app.onRide.mock.calls.map(([order]) => order.id)).toEqual(rides);
+  expect(app.onCancelled.mock.calls.flat()).toEqual(cancelled);
+  // A ride that is taken rings by its own alert.
+  const isTaken = rides.length + cancelled.length > 0;
+  expect(app.sounds).toEqual(isTaken ? [] : [sound]);
+  expect(app.shown).toMatchObject([{ title, body, isQuiet: isTaken }]);
 });
 
 test('a ride request is read from both spellings, and what is missing has its default', () => {

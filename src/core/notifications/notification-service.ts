@@ -3,15 +3,24 @@ import type { OrderRequest } from '../order/order-request';
 import type { Logger } from '../platform/logger';
 import type { LocalNotifications } from './local-notifications';
 import type { NotificationHelper } from './notification-helper';
-import { bodyOf, readPushMessage, type Sound, soundOf, titleOf } from './push-message';
+import { bodyOf, cancelledRideIn, readPushMessage, type Sound, soundOf, titleOf } from './push-message';
 import { rideRequestOf } from './ride-request';
 
 /** Hears the device side: the events of a named channel, until the result is called. */
 export type Listen = (channel: string, listener: (event: unknown) => void) => unknown;
 
+/**
+ * Takes what push messages tell of rides, and rings for it: the same news may come over the realtime connection, before
+ * or after, and each ride rings once.
+ */
+export interface RideListener {
+  requested(order: OrderRequest): void;
+  cancelled(bookingId: string): void;
+}
+
 /** Push messages while the app is open, and taps on notifications. While it is hidden or closed the worker answers. */
 export class NotificationService {
-  private passOn: (order: OrderRequest) => void = () => undefined;
+  private rides?: RideListener;
   private openTarget: (data: Json) => void = () => undefined;
 
   constructor(
@@ -29,9 +38,8 @@ export class NotificationService {
     });
   }
 
-  /** Takes the ride requests that come by push. One that is already on screen may come again. */
-  onRideRequest(handler: (order: OrderRequest) => void): void {
-    this.passOn = handler;
+  onRideNews(listener: RideListener): void {
+    this.rides = listener;
   }
 
   /** Opens what a tapped notification is about. */
@@ -47,9 +55,9 @@ export class NotificationService {
 
   private async handleForeground(source: unknown): Promise<void> {
     const message = readPushMessage(source);
-    this.play(soundOf(message));
     const order = rideRequestOf(message.data);
-    if (order) this.guard('❌ Error forwarding foreground order to cubit: ', () => this.passOn(order));
+    const isTaken = this.passOn(message.data, order);
+    if (!isTaken) this.play(soundOf(message));
     try {
       await this.notifications.show(
         {
@@ -57,6 +65,7 @@ export class NotificationService {
           body: bodyOf(message),
           image: message.notification?.image,
           data: message.data,
+          isQuiet: isTaken,
           ...(order && { tag: `order-${order.id}` }),
         },
         () => this.handleTap(message.data),
@@ -66,17 +75,31 @@ export class NotificationService {
     }
   }
 
+  /** True when the ride's own alert sees to it. */
+  private passOn(data: Json, order?: OrderRequest): boolean {
+    const { rides } = this;
+    const cancelled = cancelledRideIn(data);
+    if (!rides || !(order || cancelled)) return false;
+    return this.guard('❌ Error forwarding foreground order to cubit: ', () => {
+      if (order) rides.requested(order);
+      else if (cancelled) rides.cancelled(cancelled);
+    });
+  }
+
   private handleTap(data: Json): void {
     // The captain has noticed.
     this.helper.stopSoundAndVibration();
     this.guard('❌ Error navigating to notification target: ', () => this.openTarget(data));
   }
 
-  private guard(words: string, run: () => void): void {
+  /** True when nothing went wrong. */
+  private guard(words: string, run: () => void): boolean {
     try {
       run();
+      return true;
     } catch (error) {
       this.logger.error(words, error);
+      return false;
     }
   }
 }

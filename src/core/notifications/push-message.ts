@@ -25,7 +25,8 @@ export const MESSAGE_TEXTS = {
   cancellation: 'أُلغي الطلب',
   noDetails: 'اضغط هنا لمشاهدة تفاصيل الطلب',
 };
-const ORDER_KINDS = ['order', 'governorate', 'talabat', 'wash', 'winch', 'maintenance'];
+const SERVICES = ['governorate', 'talabat', 'wash', 'winch', 'maintenance'];
+const ORDER_KINDS = ['order', ...SERVICES];
 const ORDER_WORD = 'طلب';
 
 const lower = (value: unknown): string => (textOf(value) ?? '').toLowerCase();
@@ -42,6 +43,13 @@ export function isRideRequest(data: Json): boolean {
   if (type === 'new_order' || lower(data.event) === 'new.order.request') return true;
   // Without a type an id means a ride, unless the message says which page it belongs to.
   return orderIdOf(data) !== '' && (type === 'ride' || (type === '' && !data.screen));
+}
+
+/** The ride whose cancellation the message tells. Other services' orders have ids of their own. */
+export function cancelledRideIn(data: Json): string | undefined {
+  const kind = `${lower(data.type)} ${lower(data.screen)}`;
+  if (!isCancellation(data) || SERVICES.some((service) => kind.includes(service))) return undefined;
+  return textOf(firstOf(data, ['booking_id', 'order_id', 'id', 'trip_id']))?.trim() || undefined;
 }
 
 export type Sound = 'newOrder' | 'cancellation' | 'short';

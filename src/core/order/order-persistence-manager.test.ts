@@ -27,7 +27,7 @@ test.each([
   ['received', 0, { isActive: false, isCompleted: false, shouldContinue: true }],
   ['accepted', 24, { isActive: true, shouldContinue: false }],
   ['Completed', 0, { isActive: false, isCompleted: true, shouldContinue: false }],
-  ['canceled', 0, { isCompleted: true, shouldContinue: false }],
+  ['Cancelled', 0, { isCompleted: true, shouldContinue: false }],
 ])('an order saved as "%s" and found again after %d hours', async (status, hours, expected) => {
   await (await phone()).manager.saveOrder(order, status, new Date());
   vi.setSystemTime(Date.now() + hours * HOUR);

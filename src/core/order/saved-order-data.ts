@@ -1,7 +1,7 @@
-import { isClosedStatus } from './closed-statuses';
 import type { OrderRequest } from './order-request';
 
 const ACTIVE = ['accepted', 'confirmed', 'started', 'ongoing'];
+const COMPLETED = ['completed', 'finished', 'paid', 'cancelled'];
 const DAY = 24 * 60 * 60 * 1000;
 
 /** The order that the captain was working on when the app was last open. */
@@ -18,7 +18,7 @@ export class SavedOrderData {
   }
 
   get isCompleted(): boolean {
-    return isClosedStatus(this.status);
+    return COMPLETED.includes(this.status.toLowerCase());
   }
 
   /** Younger than a day. A clock that was set back makes it recent too. */

@@ -12,7 +12,7 @@ export const settings = {
   siteRoot: setting('API_BASE_URL', '/api').replace(/\/api\/?$/, ''),
 
   realtimeKey: setting('REALTIME_KEY', 'sandbox'),
-  realtimeCluster: setting('REALTIME_CLUSTER', 'mt1'),
+  realtimeCluster: setting('REALTIME_CLUSTER', 'ap2'),
   /** Empty with a real key: the cluster's own host. */
   realtimeHost: setting('REALTIME_HOST', setting('REALTIME_KEY') ? '' : location.hostname),
   realtimePort: setting('REALTIME_PORT', setting('REALTIME_KEY') ? '' : location.port),

@@ -71,7 +71,8 @@ export class PusherCubit extends Cubit<PusherState> {
     const turn = this.turn;
     try {
       await start();
-      if (turn !== this.turn) return;
+      // Nothing starts while a session ends, and what was begun for its captain is not the next one's.
+      if (turn !== this.turn || !this.manager.isInitialized) return;
       this.session.whileSignedIn('realtime events', () => this.forgetCaptain());
       this.listenToOwnNames();
       this.manager.subscribeToChannel('chat-channel');
@@ -84,12 +85,17 @@ export class PusherCubit extends Cubit<PusherState> {
 
   private forgetCaptain(): void {
     this.turn++;
-    for (const remove of this.removeOwnNames) remove();
+    this.ignoreOwnNames();
     this.emit({ kind: 'PusherInitial' });
+  }
+
+  private ignoreOwnNames(): void {
+    for (const remove of this.removeOwnNames) remove();
   }
 
   /** Chat messages also come as events named by the captain's id or e-mail address. */
   private listenToOwnNames(): void {
+    this.ignoreOwnNames();
     const names = [this.preferences.getCaptainUserId(), this.preferences.getUserEmail()];
     this.removeOwnNames = names
       .map((name) => String(name ?? ''))

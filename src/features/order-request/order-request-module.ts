@@ -115,6 +115,7 @@ function registerRequests(sl: Locator): void {
         sl.get(OrderRequestCubit),
         sl.get(OrderNavigationCubit),
         sl.get(RideFlow),
+        sl.get(BackgroundServiceManager),
         sl.get(Logger),
       ),
   );

@@ -23,10 +23,12 @@ export async function showOrder(data: Json, title: string): Promise<void> {
   if (!(await wantsOrders())) return;
   const order = pendingOrder(data);
   const texts = await readTexts();
+  const [before] = await shown(ORDER_TAG);
   const alert = show(title, {
     tag: ORDER_TAG,
     body: describe(order),
-    renotify: true,
+    // The same ride may be announced twice; it rings once.
+    renotify: before?.data?.order_id !== order.order_id,
     requireInteraction: true,
     data: order,
     actions: [

@@ -1,6 +1,7 @@
 import { isClosedStatus } from '../../../core/order/closed-statuses';
 import type { OrderPersistenceManager } from '../../../core/order/order-persistence-manager';
 import type { SavedOrderData } from '../../../core/order/saved-order-data';
+import type { BackgroundServiceManager } from '../../../core/platform/background-service-manager';
 import type { Logger } from '../../../core/platform/logger';
 import { stepOf } from '../domain/ride-status';
 import type { OrderRequestCubit } from './request/order-request-cubit';
@@ -19,6 +20,7 @@ export class AppStartupManager {
     private readonly requests: OrderRequestCubit,
     private readonly trip: OrderNavigationCubit,
     private readonly rides: RideFlow,
+    private readonly tripService: BackgroundServiceManager,
     private readonly logger: Logger,
   ) {}
 
@@ -47,6 +49,7 @@ export class AppStartupManager {
     } else if (!isAccepted && this.isStillOpen(saved, word)) {
       this.requests.show(order);
     } else {
+      void this.tripService.stopTripService();
       await this.orders.clearOrder();
     }
   }

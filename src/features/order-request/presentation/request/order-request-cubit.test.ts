@@ -64,6 +64,27 @@ test.each(['cancelled', 'canceled', 'Cancel After Trip', 'finished', 'completed'
   },
 );
 
+test.each([
+  ['was declined', (cubit: OrderRequestCubit) => cubit.rejectOrderRequest()],
+  ['was cancelled', (cubit: OrderRequestCubit) => cubit.handleOrderCancelledByClient('7')],
+  ['was cancelled without its name', (cubit: OrderRequestCubit) => cubit.handleOrderCancelledByClient('unknown')],
+  ['was declined on the phone', (cubit: OrderRequestCubit) => cubit.rejectOrderRequestFromNative({ order_id: '7' })],
+])('a request that %s is not asked again when a copy of it comes late', async (_case, decide) => {
+  const { cubit } = requests();
+  cubit.handleExternalOrderRequest(order('7'));
+  await decide(cubit);
+  const { kind } = cubit.state;
+  expect(kind).not.toBe('OrderRequestReceived');
+  cubit.handleExternalOrderRequest(order('7'));
+  expect(cubit.state.kind).toBe(kind);
+  cubit.handleExternalOrderRequest(order('8'));
+  expect(cubit.state).toMatchObject({ kind: 'OrderRequestReceived', order: { id: '8' } });
+  // For another captain on this phone it is new.
+  cubit.stop();
+  cubit.handleExternalOrderRequest(order('7'));
+  expect(cubit.state).toMatchObject({ kind: 'OrderRequestReceived', order: { id: '7' } });
+});
+
 describe('an acceptance', () => {
   test.each([
     ['هذا الطلب تم إلغاؤه من قبل العميل', { kind: 'OrderRequestCancelledByClient' }],

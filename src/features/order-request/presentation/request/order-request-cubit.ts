@@ -32,11 +32,15 @@ const AUTO_REJECT = 30_000;
 /** Without a network the acceptance is tried again for a minute; then the ride is surely someone else's. */
 const TRY_AGAIN = 3000;
 const LONGEST_TRY = 60_000;
+/** A request comes through several doors, and through some of them late. This long a decided one is not asked again. */
+const LATE = 60_000;
 
 /** The one request that the captain is asked about, from whichever door it came. */
 export class OrderRequestCubit extends Cubit<OrderRequestState> {
   /** Requests that arrived during a trip, with what stops their decline. */
   private readonly heldBack = new Map<string, () => void>();
+  /** When each request was decided, by its booking. */
+  private readonly decided = new Map<string, number>();
 
   constructor(
     private readonly repository: OrderRequestRepository,
@@ -56,12 +60,13 @@ export class OrderRequestCubit extends Cubit<OrderRequestState> {
     const status = order.status.trim().toLowerCase();
     if (!order.id || order.id === this.trip.bookingId) return;
     if (isClosedStatus(status) || status === 'expired') this.ended(order, status);
+    else if (Date.now() - (this.decided.get(order.id) ?? 0) < LATE) return;
     else if (this.trip.bookingId !== undefined) this.holdBack(order);
     else this.show(order);
   }
 
   private ended(order: OrderRequest, status: string): void {
-    this.release(order.id);
+    this.decide(order.id);
     if (order.id !== this.asked?.order.id) return;
     this.forget();
     if (status === 'expired') this.emit({ kind: 'OrderRequestExpired', order });
@@ -79,21 +84,23 @@ export class OrderRequestCubit extends Cubit<OrderRequestState> {
   private holdBack(order: OrderRequest): void {
     if (this.heldBack.has(order.id)) return;
     const stop = this.after(AUTO_REJECT, () => {
-      this.heldBack.delete(order.id);
+      this.decide(order.id);
       void this.repository.rejectOrderRequest(order);
     });
     this.heldBack.set(order.id, stop);
   }
 
-  private release(orderId: string): void {
+  private decide(orderId: string): void {
+    this.decided.set(orderId, Date.now());
     this.heldBack.get(orderId)?.();
     this.heldBack.delete(orderId);
   }
 
   handleOrderCancelledByClient(orderId: string): void {
-    this.release(orderId);
+    this.decide(orderId);
     const { asked } = this;
     if (!asked || (orderId !== 'unknown' && orderId !== asked.order.id)) return;
+    this.decide(asked.order.id);
     this.forget();
     this.emit({ kind: 'OrderRequestCancelledByClient', order: asked.order });
   }
@@ -112,8 +119,14 @@ export class OrderRequestCubit extends Cubit<OrderRequestState> {
       this.logger.error('❌ Native accepted order is missing order_id');
       return;
     }
+    // What he takes there he wants, whatever was decided without him.
+    this.decided.delete(order.id);
     this.handleExternalOrderRequest(order);
-    await this.acceptOrderRequest();
+    if (this.asked?.order.id === order.id) await this.acceptOrderRequest();
+  }
+
+  async rejectOrderRequestFromNative(pending: Json): Promise<void> {
+    if (orderFromNative(pending)?.id === this.asked?.order.id) await this.rejectOrderRequest();
   }
 
   // What he did on the app's
@@ -134,6 +147,7 @@ export class OrderRequestCubit extends Cubit<OrderRequestState> {
 
     // The client may have cancelled while the backend was asked.
     if (!isAsked()) return;
+    this.decide(order.id);
     if (result.ok) {
       await this.trip.clearOldTrip();
       this.remember(order, 'accepted', new Date());
@@ -157,6 +171,7 @@ export class OrderRequestCubit extends Cubit<OrderRequestState> {
     const result = await this.repository.rejectOrderRequest(asked.order);
     if (!result.ok) this.logger.error('❌ Reject order failed: ', result.failure);
     if (this.asked?.order.id !== asked.order.id) return;
+    this.decide(asked.order.id);
     this.forget();
     this.emit({ kind: 'OrderRequestRejected', order: asked.order });
   }
@@ -170,6 +185,7 @@ export class OrderRequestCubit extends Cubit<OrderRequestState> {
   stop(): void {
     for (const stop of this.heldBack.values()) stop();
     this.heldBack.clear();
+    this.decided.clear();
     this.emit({ kind: 'OrderRequestInitial' });
   }
 

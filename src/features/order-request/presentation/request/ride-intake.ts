@@ -38,9 +38,17 @@ export class RideIntake {
       if (order) this.requests.handleExternalOrderRequest(order);
     });
     this.manager.onConnected(() => void this.trip.askBackend());
-    this.push.onRideRequest((order) => this.requests.handleExternalOrderRequest(order));
+    this.push.onRideNews({
+      requested: (order) => this.requests.handleExternalOrderRequest(order),
+      cancelled: (bookingId) => this.cancelled(bookingId),
+    });
 
     this.phoneAlert.onOrderAcceptedFromNative((order) => void this.takeAccepted(order));
+    this.phoneAlert.onOrderRejectedFromNative((order) => void this.requests.rejectOrderRequestFromNative(order));
+    this.requests.listen(({ kind }) => {
+      // Declined here, also by the clock: the phone's own alert must not go on asking.
+      if (kind === 'OrderRequestRejected' || kind === 'OrderRequestExpired') void this.phoneAlert.cancelNotification();
+    });
     listen('order_event_channel', (event) => event === 'order_pending' && void this.askPhoneAlert());
     onLifecycleChange((state) => {
       if (state !== 'resumed') return;
@@ -55,12 +63,16 @@ export class RideIntake {
         this.requests.handleExternalOrderRequest(state.orderRequest);
         break;
       case 'OrderCancelledByClientState':
-        this.requests.handleOrderCancelledByClient(state.id);
-        if (this.concernsTrip(state.id)) void this.trip.heard('cancelled', state.reason);
+        this.cancelled(state.id, state.reason);
         break;
       case 'TripStatusUpdatedState':
         if (this.concernsTrip(state.bookingId)) void this.trip.heard(state.status, textOf(state.booking.reason));
     }
+  }
+
+  private cancelled(bookingId: string, reason?: string): void {
+    this.requests.handleOrderCancelledByClient(bookingId);
+    if (this.concernsTrip(bookingId)) void this.trip.heard('cancelled', reason);
   }
 
   private concernsTrip(bookingId: string): boolean {
@@ -73,6 +85,8 @@ export class RideIntake {
     if (!order || order.action === 'accepted') return;
     this.requests.showOrderRequestFromNative(order);
     await this.phoneAlert.clearPendingOrder();
+    // A late copy of a request that is decided, or one that comes during a trip, has no answer to wait for.
+    if (this.requests.state.kind !== 'OrderRequestReceived') await this.phoneAlert.cancelNotification();
   }
 
   private async takeAccepted(order: Json): Promise<void> {
