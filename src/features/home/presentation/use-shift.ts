@@ -52,6 +52,8 @@ export function useShift(home: HomeCubit): () => boolean {
       if (phone !== 'resumed') return;
       if (!realtime.isConnected) void home.retryPusherConnection();
       if (home.isOnline) void home.startLocationUpdates();
+      // The network may have been away when the page was opened.
+      if (!home.captainBookingDetails) void home.getCaptainBookingDetails();
       askForApproval();
     });
   }, [home, realtime, profile, preferences]);
