@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, type SandboxControls, test } from './app';
+import { TestRide } from './ride';
 
 const uploads = async (sandbox: SandboxControls) => (await sandbox.calls('update_location')).length;
 const switches = async (sandbox: SandboxControls) => (await sandbox.calls('/active-account')).map(({ path }) => path);
@@ -180,4 +181,20 @@ test('the car glides from fix to fix, and a phone four times slower keeps up', a
   }
   const perSecond = ((await spent()) - before) / 5;
   expect(perSecond).toBeLessThan(0.125);
+});
+
+test('after a ride home shows what it has left in the wallet, and a debt stops the next one', async ({
+  app,
+  page,
+  sandbox,
+}) => {
+  await app.startSignedIn();
+  await expect(page.getByText('24.50')).toBeVisible();
+  const trip = await TestRide.ask(app, sandbox);
+  await trip.accept();
+  await owe(sandbox, '-1.25');
+  await trip.cancelByClient();
+  await app.button('close').click();
+  await expect(page.getByRole('button', { name: /-1\.25/ })).toBeVisible();
+  await app.see('contact_sales');
 });

@@ -1,6 +1,7 @@
 import { objectOf, textIn } from '../format/json';
 import { type TextKey, translate } from '../i18n/translate';
 import { textOfError } from './attempt';
+import { NetworkFailure } from './failures';
 import type { HttpReply } from './http-client';
 import { failed, type Result, success } from './result';
 import { TransportError } from './transport-error';
@@ -31,6 +32,8 @@ export async function attemptTyped<T>(run: () => Promise<T>): Promise<Result<T, 
 
 /** Turns whatever a data source threw into a failure of this family. */
 export function handleException(error: unknown): TypedFailure {
+  // By far the most common one, so the captain reads it in his own language.
+  if (error instanceof NetworkFailure) return { kind: 'NetworkFailure' };
   if (!(error instanceof TransportError)) return { kind: 'UnknownFailure', message: textOfError(error) };
   switch (error.kind) {
     case 'connectionTimeout':

@@ -43,7 +43,8 @@ export class HomeRemoteDataSource {
   /** The backend has gone by several names for each of these, so it is told all of them. */
   getHeatmap = ({ latitude, longitude }: GeoPoint) =>
     operation('Failed to load heatmap: ', async () => {
-      const place = { lat: latitude, lng: longitude, latitude, longitude };
+      const [lat, lng] = [realText(latitude), realText(longitude)];
+      const place = { lat, lng, latitude: lat, longitude: lng };
       const queryParameters = { ...place, radius_km: 100_000, radius: 100_000, hours: 2 };
       return readHeatmapPoints(await this.network.get('/captain/heatmap', { queryParameters }));
     });

@@ -1,4 +1,3 @@
-import { translate } from '../../../core/i18n/translate';
 import { textOfError } from '../../../core/network/attempt';
 import { Failure, NetworkFailure } from '../../../core/network/failures';
 
@@ -16,8 +15,8 @@ export async function operation<T>(prefix: string, run: () => Promise<T>): Promi
   try {
     return await run();
   } catch (error) {
-    // The most common one by far, and the only one that the captain can do something about.
-    if (error instanceof NetworkFailure) throw new OperationFailure(translate('network_error'));
+    // A lost network says enough by itself, whatever it interrupted.
+    if (error instanceof NetworkFailure) throw error;
     throw new OperationFailure(prefix + textOfError(error));
   }
 }

@@ -33,8 +33,10 @@ export function ActionButtons({ home, map, status }: { home: HomeCubit; map: Map
   };
 
   const showTarget = async () => {
+    const distance = locator.get(DistanceCubit);
+    void distance.ensureDistance();
     const reset = map.showReceptionArea();
-    await navigator.push(targetDialog, locator.get(DistanceCubit));
+    await navigator.push(targetDialog, distance);
     reset();
   };
 

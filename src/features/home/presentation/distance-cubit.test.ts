@@ -73,6 +73,19 @@ test.each([
   expect(await step((cubit) => cubit.decrementDistance())).toBe(down);
 });
 
+test('a distance that could not be loaded is asked for again before the captain changes it, and only then', async () => {
+  const { cubit, load } = distance();
+  const first = cubit.loadDistance();
+  await cubit.ensureDistance();
+  load.answer(failed({ kind: 'NetworkFailure' }));
+  await first;
+  const second = cubit.ensureDistance();
+  load.answer(range(5));
+  await second;
+  await cubit.ensureDistance();
+  expect([cubit.state.distance, load.call.mock.calls.length]).toEqual([5, 2]);
+});
+
 test('a load gives way to a step before it, during it, and to a save', async () => {
   const { cubit, load, save } = distance();
   const loads = [cubit.loadDistance()];

@@ -22,6 +22,8 @@ const SAVE_DELAY = 1000;
 /** How far from his car the captain takes requests. One for the whole app. */
 export class DistanceCubit extends Cubit<DistanceState> {
   private cancelSave?: () => void;
+  /** Until the backend has told a distance, the one shown is a guess. */
+  private isKnown = false;
   /** Steps and ended saves: a load that one of them overtook tells an old distance. */
   private changes = 0;
   /** One for each captain, so that a late answer to the last one is dropped. */
@@ -43,6 +45,11 @@ export class DistanceCubit extends Cubit<DistanceState> {
     return this.cancelSave !== undefined || this.state.isUpdating;
   }
 
+  /** For a captain who is about to change it: what could not be loaded before is asked for again. */
+  async ensureDistance(): Promise<void> {
+    if (!this.isKnown && !this.state.isLoading) await this.loadDistance();
+  }
+
   async loadDistance(): Promise<void> {
     this.endWithSession();
     const { shift, changes, isUnsaved } = this;
@@ -53,6 +60,7 @@ export class DistanceCubit extends Cubit<DistanceState> {
       this.update({ isLoading: false, error: failureMessage(result.failure) });
       return;
     }
+    this.isKnown = true;
     const isOld = isUnsaved || changes !== this.changes;
     const distance = isOld ? this.state.distance : (result.value?.rangeKm ?? this.state.distance);
     this.update({ isLoading: false, distance });
@@ -96,6 +104,7 @@ export class DistanceCubit extends Cubit<DistanceState> {
       this.cancelSave?.();
       this.cancelSave = undefined;
       this.shift = {};
+      this.isKnown = false;
       this.emit(START);
     });
   }

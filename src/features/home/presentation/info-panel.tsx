@@ -10,6 +10,7 @@ import { AppPreferences } from '../../../core/storage/app-preferences';
 import { storedBalance, storedCurrency } from '../domain/debt';
 import { walletRoute } from '../later-routes';
 import type { HomeCubit } from './home-cubit';
+import { RAISED } from './map-button';
 import { statisticsDialog } from './statistics-dialog';
 
 /** The captain's money at a glance: what he has, and what today has brought. */
@@ -26,7 +27,7 @@ export function InfoPanel({ home, wallet }: { home: HomeCubit; wallet: WalletHom
   const label = displayCurrencyLabel(currency, language);
   const money = (amount: number | undefined) => (amount === undefined ? '—' : formatBalance(amount, language));
   return (
-    <div className="flex h-56 min-w-0 flex-1 items-stretch rounded-18 bg-surface shadow-card">
+    <div className={`flex h-56 min-w-0 flex-1 items-stretch rounded-18 bg-surface ${RAISED}`}>
       <InfoChip
         title={t('my_wallet')}
         icon={<WalletCards className="size-14 text-accent-text" aria-hidden />}
@@ -41,7 +42,10 @@ export function InfoPanel({ home, wallet }: { home: HomeCubit; wallet: WalletHom
         icon={<ChartNoAxesCombined className="size-14 text-[#0284c7] dark:text-[#38bdf8]" aria-hidden />}
         label={label}
         amount={money(profit)}
-        onPress={() => void navigator.push(statisticsDialog, home)}
+        onPress={() => {
+          void home.getCaptainBookingDetails();
+          void navigator.push(statisticsDialog, home);
+        }}
       />
     </div>
   );

@@ -9,6 +9,9 @@ const TONES = {
   accent: 'bg-surface text-accent-text',
 } as const;
 
+/** Lifts a tool off the map; a dark one has no shadow on dark streets, so it gets an edge. */
+export const RAISED = 'shadow-card dark:ring-1 dark:ring-white/12';
+
 interface Props {
   label: string;
   icon: ReactNode;
@@ -31,7 +34,7 @@ export function MapButton({ label, icon, onPress, tone = 'plain', isLoading = fa
       aria-busy={isLoading}
       disabled={isLoading}
       onClick={onPress}
-      className={`grid size-48 place-items-center transition-colors active:brightness-90 ${className ?? 'rounded-16 shadow-card'} ${TONES[tone]}`}
+      className={`grid size-48 place-items-center transition-colors active:brightness-90 ${className ?? `rounded-16 ${RAISED}`} ${TONES[tone]}`}
     >
       {isLoading ? <CustomLoadingIndicator size={20} strokeWidth={2.2} /> : icon}
     </button>

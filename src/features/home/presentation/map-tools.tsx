@@ -5,13 +5,13 @@ import { useText } from '../../../core/i18n/use-text';
 import { navigator } from '../../../core/navigation/navigator';
 import { radarRoute } from '../later-routes';
 import type { MapCubit } from './map/map-cubit';
-import { MapButton } from './map-button';
+import { MapButton, RAISED } from './map-button';
 import { sosDialog } from './sos-dialog';
 
 const ICON = 'size-22';
 
 const Group = ({ children }: { children: ReactNode }) => (
-  <div className="overflow-hidden rounded-16 bg-surface shadow-card">{children}</div>
+  <div className={`overflow-hidden rounded-16 bg-surface ${RAISED}`}>{children}</div>
 );
 
 /** What changes the map or warns others, on the left in both languages, as the hand knows it. */

@@ -20,7 +20,7 @@ function StatisticsDialog({ args: home }: { args: HomeCubit }) {
     [t('profit_week'), money(details?.weeklyProfit)],
     [t('profit_month'), money(details?.monthlyProfit)],
     [t('trips'), String(details?.totalTrips ?? 0)],
-    [t('km'), (details?.totalDistanceKm ?? 0).toFixed(0)],
+    [t('distance'), t('distance_km', { distance: (details?.totalDistanceKm ?? 0).toFixed(0) })],
   ];
   return (
     <VarnoDialog title={t('statistics')}>

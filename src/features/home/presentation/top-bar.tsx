@@ -8,7 +8,7 @@ import { navigator } from '../../../core/navigation/navigator';
 import { GlassIcon } from './action-buttons';
 import type { HomeCubit } from './home-cubit';
 import { InfoPanel } from './info-panel';
-import { MapButton } from './map-button';
+import { MapButton, RAISED } from './map-button';
 import { menuDrawer } from './menu/custom-menu-drawer';
 
 /** The menu, the day's money and the notifications. */
@@ -16,7 +16,7 @@ export function TopBar({ home, wallet }: { home: HomeCubit; wallet: WalletHomeCu
   const t = useText();
   const notifications = useCubit(NotificationCubit);
   const hasNews = useCubitState(notifications, ({ notifications: list }) => list.length > 0);
-  const look = 'h-56 shrink-0 rounded-18 shadow-card';
+  const look = `h-56 shrink-0 rounded-18 ${RAISED}`;
   return (
     <>
       <MapButton

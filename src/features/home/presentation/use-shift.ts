@@ -12,6 +12,7 @@ import { AppPreferences } from '../../../core/storage/app-preferences';
 import { showConnectionError } from '../../../core/widgets/connection-error-dialog';
 import { isSignedIn } from '../domain/signed-in';
 import { HomeCubit } from './home-cubit';
+import { NavigationCubit } from './navigation-cubit';
 import { startCaptainSystems } from './start-captain-systems';
 
 const DONE = ['completed', 'finished', 'paid'];
@@ -24,6 +25,7 @@ export function useShift(home: HomeCubit): () => boolean {
   const { entry } = useEntry();
   const realtime = useCubit(PusherCubit);
   const profile = useCubit(ProfileCubit);
+  const tabs = useCubit(NavigationCubit);
   const preferences = locator.get(AppPreferences);
   const isOpen = () => !entry.leaving && isSignedIn(locator.get(Session), preferences);
 
@@ -33,7 +35,15 @@ export function useShift(home: HomeCubit): () => boolean {
     if (isOpen()) hear(state, home);
   });
 
-  useEffect(() => locator.get(AppRefreshHelper).onRefresh(() => home.getCaptainBookingDetails()), [home]);
+  useEffect(() => {
+    // A trip has changed the balance too, and with it whether a debt keeps the captain from going online.
+    const reload = () => {
+      tabs.refreshAllData();
+      void home.getCaptainBookingDetails();
+      void profile.loadProfile();
+    };
+    return locator.get(AppRefreshHelper).onRefresh(reload);
+  }, [tabs, home, profile]);
   useEffect(() => {
     // Only the captain's record says that his account waits for approval, so that is asked for again.
     const askForApproval = () => preferences.isUserBlocked() && void profile.loadProfile();
@@ -42,6 +52,8 @@ export function useShift(home: HomeCubit): () => boolean {
       if (phone !== 'resumed') return;
       if (!realtime.isConnected) void home.retryPusherConnection();
       if (home.isOnline) void home.startLocationUpdates();
+      // The network may have been away when the page was opened.
+      if (!home.captainBookingDetails) void home.getCaptainBookingDetails();
       askForApproval();
     });
   }, [home, realtime, profile, preferences]);

@@ -76,7 +76,7 @@ test.each([
   [new ServerFailure('Conflict', 409), undefined],
   [new ValidationFailure('The token Already EXISTS'), undefined],
   [new ServerFailure('Server Error', 500), 'ServerFailure: Server Error (Status: 500)'],
-  [new NetworkFailure('No internet connection'), 'NetworkFailure: No internet connection'],
+  [new NetworkFailure('No internet connection'), 'network_error'],
   [new AuthFailure('Unauthenticated.', 401), 'AuthFailure: Unauthenticated. (Status: 401)'],
 ])('an upload refused with %s leaves the message %s', async (failure, message) => {
   const { cubit, local, post } = await phone();

@@ -31,7 +31,7 @@ export function ProfileHeader({ cubit }: { cubit: ProfileCubit }) {
         <p className="truncate text-12 text-muted">{profile?.email || 'VIP Member'}</p>
         <p className="mt-6 flex gap-6">
           {vehicle && <Badge icon={<CarFront className="size-12" aria-hidden />}>{vehicle}</Badge>}
-          {profile?.rating && (
+          {profile && Number(profile.rating) > 0 && (
             <Badge icon={<Star className="size-12 fill-current" aria-hidden />}>{profile.rating}</Badge>
           )}
         </p>

@@ -27,7 +27,7 @@ export function OfflineOverlay({ isLoading, onPress }: { isLoading: boolean; onP
         </span>
       </button>
       <h2 className="mt-32 text-26 font-extrabold">{t('you_are_offline')}</h2>
-      <p className="mt-8 max-w-280 text-16 leading-[1.7] text-white/75">{t('offline_description')}</p>
+      <p className="mt-8 max-w-280 text-16 text-balance leading-[1.7] text-white/75">{t('offline_description')}</p>
     </section>
   );
 }
