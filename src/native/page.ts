@@ -27,7 +27,10 @@ function deliver({ data, ports: [worker] }: MessageEvent): void {
   const tellAll = () => {
     for (const listener of hearing ?? []) listener(data.event);
   };
-  if (!worker) return tellAll();
+  if (!worker) {
+    tellAll();
+    return;
+  }
   // The worker deals with the event itself when nobody here takes it, or when this offer comes too late.
   worker.onmessage = () => {
     worker.close();

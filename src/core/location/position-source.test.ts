@@ -81,3 +81,9 @@ test('a watch that was refused goes on once the captain has allowed it', async (
   await settle();
   expect(heard).toHaveBeenCalledTimes(1);
 });
+
+test('a hidden app need not wait to learn that it gets no position', async () => {
+  vi.useRealTimers();
+  vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  await expect(new FakePositions(HOME).current(10_000)).rejects.toThrow('unavailable');
+});

@@ -50,13 +50,14 @@ describe('the pending order', () => {
 
   test.each([
     { action: 'accepted', given: true, told: 1, cleared: false },
-    { action: 'rejected', given: false, told: 0, cleared: true },
+    { action: 'rejected', given: false, told: 1, cleared: true },
     { action: 'timeout', given: false, told: 0, cleared: true },
     { action: undefined, given: true, told: 0, cleared: false },
   ])('with the answer $action', async ({ action, given, told, cleared }) => {
     const { orders, invoke } = await service({ order_id: '77', timestamp: NOW, action });
     const listener = vi.fn();
-    orders.onOrderAcceptedFromNative(listener);
+    const hear = action === 'rejected' ? 'onOrderRejectedFromNative' : 'onOrderAcceptedFromNative';
+    orders[hear](listener);
     expect((await orders.checkAndHandlePendingOrder()) !== undefined).toBe(given);
     expect(listener).toHaveBeenCalledTimes(told);
     expect(invoke.mock.calls.some(([, method]) => method === 'clearPendingOrder')).toBe(cleared);

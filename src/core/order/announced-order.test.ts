@@ -95,4 +95,9 @@ test('the distance comes from a recent position, a new one, or a guess', async (
   current.mockRejectedValueOnce(new Error('no signal')).mockResolvedValueOnce(amman);
   expect(await distance(5).to(amman)).toBe(0);
   expect(await distance(4).to({})).toBe(3.5);
+  // A request that waits for the satellites is soon someone else's.
+  current.mockReturnValue(new Promise(() => undefined));
+  const guess = distance(5).to(amman);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(await guess).toBe(3.5);
 });
