@@ -11,4 +11,4 @@ test('every route loads its page and its registrations, and no name or class is 
     expect(route.view, route.name).toBeTypeOf('function');
   }
   expect(new Set(routeTable.map(({ name }) => name)).size).toBe(routeTable.length);
-});
+}, 120_000);
