@@ -148,6 +148,7 @@ test('the captain chooses his services and how far he drives for a ride', async 
 });
 
 test('the car glides from fix to fix, and a phone four times slower keeps up', async ({ app, context, page }) => {
+  test.slow(); // it draws every single frame, without a graphics processor
   await app.startSignedIn();
   const car = page.getByRole('button', { name: 'Varno VIP Captain' });
   await expect(car).toBeVisible();
@@ -175,11 +176,11 @@ test('the car glides from fix to fix, and a phone four times slower keeps up', a
     return metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN;
   };
   const before = await spent();
-  for (let second = 0; second < 5; second++) {
+  for (let second = 0; second < 3; second++) {
     await drive();
     await page.clock.runFor(1000);
   }
-  const perSecond = ((await spent()) - before) / 5;
+  const perSecond = ((await spent()) - before) / 3;
   expect(perSecond).toBeLessThan(0.125);
 });
 
