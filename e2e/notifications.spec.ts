@@ -13,8 +13,10 @@ declare global {
 
 const vibrations = (page: Page) => page.evaluate(() => window.vibrations.splice(0));
 
-test.beforeEach(({ page }) =>
-  page.addInitScript(() => {
+test.beforeEach(async ({ page }) => {
+  // Without a graphics card the map holds up everything else for seconds.
+  await page.route('**/assets/map-canvas*', (route) => route.abort());
+  await page.addInitScript(() => {
     window.vibrations = [];
     window.rings = 0;
     const { start } = AudioBufferSourceNode.prototype;
@@ -23,8 +25,8 @@ test.beforeEach(({ page }) =>
       start.apply(this, when);
     };
     navigator.vibrate = (pattern) => Boolean(window.vibrations.push(pattern));
-  }),
-);
+  });
+});
 
 test('the open app shows a push message, and rings for an order until its notification is tapped', async ({
   app,
