@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { orderOfAssignment, readAssignment } from '../../src/core/order/assigned-order';
-import { readRequestedOrder } from '../../src/core/order/requested-order';
+import { parseOrderRequestFromData } from '../../src/core/order/requested-order';
 import { captainsOf } from '../auth.ts';
 import { CENTRE } from '../phone/car.ts';
 import { World } from '../world.ts';
@@ -33,5 +33,5 @@ test.each([
     status: 'pending',
   };
   expect(orderOfAssignment(readAssignment(read('captain.assigned')), 1)).toMatchObject(order);
-  expect(readRequestedOrder(read('new_order'))).toMatchObject(order);
+  expect(parseOrderRequestFromData(read('new_order'))).toMatchObject(order);
 });

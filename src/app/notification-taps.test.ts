@@ -48,7 +48,7 @@ beforeEach(() => {
 
 test('a tap that starts the app waits for the main page', async () => {
   void pages.push(page('/'), undefined);
-  taps.open({ type: 'chat', id: '3' });
+  taps.handlePayloadNavigation({ type: 'chat', id: '3' });
   expect(open()).toEqual(['/']);
   void pages.removeUntil(page('/mainNavigation'), undefined);
   await expect.poll(open).toEqual(['/mainNavigation', '/chat']);
@@ -56,7 +56,7 @@ test('a tap that starts the app waits for the main page', async () => {
 });
 
 test('a tap is forgotten when someone has to sign in first', () => {
-  taps.open(sharedTrip);
+  taps.handlePayloadNavigation(sharedTrip);
   void pages.push(page('/signIn'), undefined);
   void pages.push(page('/mainNavigation'), undefined);
   void pages.push(page('/wallet'), undefined);
@@ -66,16 +66,16 @@ test('a tap is forgotten when someone has to sign in first', () => {
 test('what has no page yet leads to the main page, but never out of a trip or an incoming order', () => {
   void pages.push(page('/mainNavigation'), undefined);
   void pages.push(page('/wallet'), undefined);
-  taps.open(sharedTrip);
+  taps.handlePayloadNavigation(sharedTrip);
   expect(open()).toEqual(['/mainNavigation']);
 
   void pages.push(page('/trip'), undefined);
   const trip = pages.top;
   if (trip) trip.onBack = () => true;
-  taps.open(sharedTrip);
+  taps.handlePayloadNavigation(sharedTrip);
   expect(open()).toEqual(['/mainNavigation', '/trip']);
 
   void pages.push(page('order'), undefined, { dismissible: false });
-  taps.open({ type: 'new_order', id: '9' });
+  taps.handlePayloadNavigation({ type: 'new_order', id: '9' });
   expect(open()).toEqual(['/mainNavigation', '/trip', 'order']);
 });

@@ -38,7 +38,7 @@ export class NotificationTaps {
     pages.subscribe(() => this.openWaiting());
   }
 
-  open(data: Json): void {
+  handlePayloadNavigation(data: Json): void {
     this.waiting = data;
     this.openWaiting();
   }

@@ -14,7 +14,7 @@ export async function startNotifications(sl: Locator): Promise<void> {
   sl.get(AlertSounds).unlockAtFirstTouch();
   const taps = new NotificationTaps();
   const service = sl.get(NotificationService);
-  service.onTap((data) => taps.open(data));
+  service.onTap((data) => taps.handlePayloadNavigation(data));
   service.init(listen);
   await guardPushSubscription(sl);
 }

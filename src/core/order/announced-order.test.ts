@@ -2,7 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Logger } from '../platform/logger';
 import { orderOfAssignment, readAssignment } from './assigned-order';
 import { DistanceToCaptain } from './distance-to-captain';
-import { readRequestedOrder } from './requested-order';
+import { parseOrderRequestFromData } from './requested-order';
 
 const at = (hour: number) => vi.setSystemTime(new Date(2026, 0, 15, hour, 30));
 
@@ -32,11 +32,11 @@ test.each([
   ],
 ])('a ride request %j', (data, expected) => {
   at(12);
-  expect(readRequestedOrder(data)).toMatchObject(expected);
+  expect(parseOrderRequestFromData(data)).toMatchObject(expected);
 });
 
 test('without an id there is no order', () => {
-  expect(readRequestedOrder({ id: ' ', client_name: 'Lina' })).toBeUndefined();
+  expect(parseOrderRequestFromData({ id: ' ', client_name: 'Lina' })).toBeUndefined();
   expect(orderOfAssignment(readAssignment({ captain: {}, booking: { from: 'Abdali' } }), 1)).toBeUndefined();
 });
 

@@ -8,7 +8,7 @@ export const bookingIdIn = (source: Json): string | undefined =>
   textOf(firstOf(source, ['id', 'order_id']))?.trim() || undefined;
 
 /** Reads the flat record with which the backend announces a ride. Nothing when it has no id. */
-export function readRequestedOrder(data: Json): OrderRequest | undefined {
+export function parseOrderRequestFromData(data: Json): OrderRequest | undefined {
   const id = bookingIdIn(data);
   if (id === undefined) return undefined;
   const text = (otherwise: string, ...keys: string[]) => textOf(firstOf(data, keys)) ?? otherwise;

@@ -16,12 +16,10 @@ export class PermissionService {
     try {
       let permission = await this.positions.permission();
       if (permission === 'denied') {
-        if (!isOpen() || !(await this.explain())) return false;
+        if (!isOpen() || !(await this.showPermissionExplanationDialog())) return false;
         permission = await this.positions.requestPermission();
       }
-      if (permission === 'deniedForever' && isOpen()) {
-        await this.navigator.push(locationBlockedDialog, undefined, { closesOnTapOutside: false });
-      }
+      if (permission === 'deniedForever' && isOpen()) await this.showDeniedForeverDialog();
       return permission === 'granted';
     } catch (error) {
       this.logger.error('Error requesting initial permissions: ', error);
@@ -29,7 +27,11 @@ export class PermissionService {
     }
   }
 
-  private async explain(): Promise<boolean> {
+  private async showPermissionExplanationDialog(): Promise<boolean> {
     return (await this.navigator.push(locationExplanationDialog, undefined, { closesOnTapOutside: false })) === true;
+  }
+
+  private async showDeniedForeverDialog(): Promise<void> {
+    await this.navigator.push(locationBlockedDialog, undefined, { closesOnTapOutside: false });
   }
 }

@@ -71,7 +71,7 @@ export class RealtimeConnection {
       if (!this.client && !this.end.signal.aborted) this.client = this.open(makeClient);
     } catch (error) {
       this.logger.error('❌ Realtime client could not be loaded: ', error);
-      this.connectLater();
+      this.handleDisconnection();
     }
   }
 
@@ -82,7 +82,9 @@ export class RealtimeConnection {
         (error) => this.whileOpen(() => answer(error, null)),
       );
     });
-    client.connection.bind('state_change', ({ current }) => this.whileOpen(() => this.follow(current)));
+    client.connection.bind('state_change', ({ current }) =>
+      this.whileOpen(() => this.handleConnectionStateChange(current)),
+    );
     client.bind_global((event, data) => this.whileOpen(() => this.onEvent(event, data)));
     for (const channel of this.joined) client.subscribe(channel);
     client.connect();
@@ -94,7 +96,7 @@ export class RealtimeConnection {
     if (!this.end.signal.aborted) run();
   }
 
-  private follow(state: string): void {
+  private handleConnectionStateChange(state: string): void {
     this.logger.debug(`📡 Pusher connection state: ${state}`);
     this.connected = state === 'connected';
     if (this.connected) {
@@ -103,10 +105,10 @@ export class RealtimeConnection {
       this.onConnected();
     }
     // The client itself stops for good when the service turns it away, and waits long when it gets no answer.
-    if (state === 'disconnected' || state === 'unavailable') this.connectLater();
+    if (state === 'disconnected' || state === 'unavailable') this.handleDisconnection();
   }
 
-  private connectLater(): void {
+  private handleDisconnection(): void {
     if (this.end.signal.aborted) return;
     clearTimeout(this.retry);
     const pause = Math.min(FIRST_PAUSE * 2 ** this.failures, LONGEST_PAUSE);

@@ -5,7 +5,7 @@ import { orderOfAssignment, readAssignment } from '../order/assigned-order';
 import { isCancelledStatus, isClosedStatus } from '../order/closed-statuses';
 import type { DistanceToCaptain } from '../order/distance-to-captain';
 import type { OrderRequest } from '../order/order-request';
-import { bookingIdIn, readRequestedOrder } from '../order/requested-order';
+import { bookingIdIn, parseOrderRequestFromData } from '../order/requested-order';
 import { extractBookingId, extractReason, extractStatus } from './event-fields';
 import type { PusherState } from './pusher-state';
 
@@ -32,14 +32,14 @@ export function stateOfTripStatus(data: Json): PusherState {
 export function stateOfNewOrder(data: Json): PusherState | undefined {
   const status = (textOf(firstOf(data, ['status', 'statusBook'])) ?? '').toLowerCase();
   if (isClosedStatus(status)) return cancelled(bookingIdIn(data), translate('order_status_was', { status }));
-  return received(readRequestedOrder(data));
+  return received(parseOrderRequestFromData(data));
 }
 
 /** An assignment brings either an order record or the captain and the booking. */
 export async function stateOfAssignment(data: Json, distance: DistanceToCaptain): Promise<PusherState | undefined> {
   const record = firstOf(data, ['order_request', 'trip', 'order']);
   if (record === undefined) return stateOfBooking(data, distance);
-  const order = readRequestedOrder(Reader.of(record, 'order').source);
+  const order = parseOrderRequestFromData(Reader.of(record, 'order').source);
   const status = order?.status.toLowerCase() ?? '';
   return isClosedStatus(status) ? cancelled(order?.id, translate('order_status_is', { status })) : received(order);
 }
