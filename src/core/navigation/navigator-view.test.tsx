@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { snackBars } from '../widgets/snack-bars';
 import { navigator } from './navigator';
 import { NavigatorView } from './navigator-view';
@@ -17,8 +17,10 @@ test('a page that cannot be drawn leaves, and the one beneath it stays', async (
     throw new Error('odd data');
   });
   const frame = document.createElement('div');
+  const root = createRoot(frame);
+  onTestFinished(() => act(async () => root.unmount()));
   await act(async () => {
-    createRoot(frame).render(<NavigatorView />);
+    root.render(<NavigatorView />);
     void navigator.push(home, undefined);
   });
   await act(async () => void navigator.push(broken, undefined));
