@@ -31,7 +31,10 @@ const WORDS: Partial<Record<OrderStatus, readonly string[]>> = {
   canceled: ['canceled', 'cancelled', 'rejected', '5'],
 };
 
-export function normalizeOrderStatus(text: string | undefined): OrderStatus {
-  const word = text?.trim().toLowerCase() ?? '';
-  return ORDER_STATUSES.find((status) => WORDS[status]?.includes(word)) ?? 'searching';
-}
+export const OrderStatus = {
+  /** The backend's word for whatever it or an older screen has written. */
+  normalize(text: string | undefined): OrderStatus {
+    const word = text?.trim().toLowerCase() ?? '';
+    return ORDER_STATUSES.find((status) => WORDS[status]?.includes(word)) ?? 'searching';
+  },
+};

@@ -18,7 +18,7 @@ export class Feature {
     private readonly needs: () => readonly Feature[] = () => [],
   ) {}
 
-  /** Loads the registrations once. A failed download is tried again at the next call. */
+  /** Loads the registrations once. A failure is not kept, though the browser fetches a lost file only in a fresh app. */
   load(): Promise<void> {
     this.loading ??= this.register().catch((error) => {
       this.loading = undefined;

@@ -1,0 +1,32 @@
+// @vitest-environment jsdom
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { snackBars } from '../widgets/snack-bars';
+import { navigator } from './navigator';
+import { NavigatorView } from './navigator-view';
+import { route } from './route';
+
+test('a page that cannot be drawn leaves, and the one beneath it stays', async () => {
+  const reported = vi.fn();
+  vi.stubGlobal('reportError', reported);
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+  vi.spyOn(console, 'error').mockReturnValue();
+  const home = route('/home', async () => () => 'at home');
+  const broken = route('/broken', async () => () => {
+    throw new Error('odd data');
+  });
+  const frame = document.createElement('div');
+  const root = createRoot(frame);
+  onTestFinished(() => act(async () => root.unmount()));
+  await act(async () => {
+    root.render(<NavigatorView />);
+    void navigator.push(home, undefined);
+  });
+  await act(async () => void navigator.push(broken, undefined));
+
+  expect(navigator.top?.route.name).toBe('/home');
+  expect(frame.textContent).toBe('at home');
+  expect(reported).toHaveBeenCalledWith(new Error('odd data'));
+  expect(snackBars.state.card?.type).toBe('error');
+});
