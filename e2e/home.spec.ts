@@ -56,11 +56,21 @@ test('a debt of one dinar keeps the captain offline, at every tap; a fils less d
   expect(await switches(sandbox)).toEqual(['/api/active-account/true']);
 });
 
-test('signing out from the menu leaves the sign-in page and nothing else', async ({ app, page, sandbox }) => {
+test('signing out from the menu needs a network, and leaves the sign-in page and nothing else', async ({
+  app,
+  page,
+  sandbox,
+}) => {
   await app.startSignedIn();
-  await app.button('menu').click();
-  await app.button('logout').click();
-  await app.button('logout_yes').click();
+  const signOut = async () => {
+    await app.button('menu').click();
+    await app.button('logout').click();
+    await app.button('logout_yes').click();
+  };
+  await sandbox.intercept({ path: '/logout', times: 1, drop: true });
+  await signOut();
+  await expect(page.getByRole('alert')).toHaveText(app.text('No internet connection'));
+  await signOut();
   await expect(app.entry('/signIn')).toBeVisible();
   await page.clock.runFor(400);
   await expect(page.locator('[data-entry]')).toHaveCount(1);

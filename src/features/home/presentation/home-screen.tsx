@@ -17,8 +17,8 @@ import type { HomeState } from './home-state';
 import { HomeMap } from './map/home-map';
 import { MapCubit } from './map/map-cubit';
 import { MapTools } from './map-tools';
-import { AccountPendingOverlay } from './overlays/account-pending-overlay';
-import { OfflineOverlay } from './overlays/offline-overlay';
+import { AccountPendingOverlayWidget } from './overlays/account-pending-overlay-widget';
+import { OfflineOverlayWidget } from './overlays/offline-overlay-widget';
 import { PendingWalletOverlay } from './overlays/pending-wallet-overlay';
 import { TopBar } from './top-bar';
 import { useDriverStatus } from './use-driver-status';
@@ -53,7 +53,8 @@ export function HomeScreen({ home, wallet, isHidden, isOpen }: Props) {
   });
 
   useCubitListener(home, (state) => {
-    if (ERRORS.includes(state.kind) && 'message' in state && isOpen()) showModernSnackBar(state.message, 'error');
+    if (ERRORS.includes(state.kind) && 'message' in state && isOpen())
+      showModernSnackBar(translateMessage(state.message), 'error');
   });
   useCubitListener(notifications, ({ tokenErrorMessage }) => {
     if (!tokenErrorMessage) return;
@@ -86,8 +87,10 @@ export function HomeScreen({ home, wallet, isHidden, isOpen }: Props) {
           <ControlRail home={home} />
         </div>
       </div>
-      {isOffline && <OfflineOverlay isLoading={status.isLoading} onPress={() => void home.toggleDriverStatus()} />}
-      {account.isBlocked && <AccountPendingOverlay />}
+      {isOffline && (
+        <OfflineOverlayWidget isLoading={status.isLoading} onPress={() => void home.toggleDriverStatus()} />
+      )}
+      {account.isBlocked && <AccountPendingOverlayWidget />}
     </div>
   );
 }

@@ -14,14 +14,14 @@ function TargetDialog({ args: cubit }: { args: DistanceCubit }) {
   return (
     <VarnoDialog title={t('target')}>
       <p className="text-center text-13 text-muted">{t('target_subtitle')}</p>
-      <DistanceControl cubit={cubit} />
+      <BuildDistanceBottomSheetContent cubit={cubit} />
     </VarnoDialog>
   );
 }
 
 export const targetDialog = route<DistanceCubit>('target', async () => TargetDialog, 'dialog');
 
-function DistanceControl({ cubit }: { cubit: DistanceCubit }) {
+function BuildDistanceBottomSheetContent({ cubit }: { cubit: DistanceCubit }) {
   const t = useText();
   const { distance, isLoading, isUpdating } = useCubitState(cubit);
   useCubitListener(cubit, ({ error }) => error && showModernSnackBar(error, 'error'));

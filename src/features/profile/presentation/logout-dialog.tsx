@@ -2,6 +2,7 @@ import { LogOut } from 'lucide-react';
 import { useState } from 'react';
 import { signInRoute } from '#auth';
 import { useCubit, useCubitListener } from '../../../core/cubit/use-cubit';
+import { translateMessage } from '../../../core/i18n/translate';
 import { useText } from '../../../core/i18n/use-text';
 import { navigator } from '../../../core/navigation/navigator';
 import { useBackButton, useEntry } from '../../../core/navigation/navigator-view';
@@ -24,7 +25,7 @@ export function LogoutDialog() {
     if (state.kind === 'ProfileLogoutSuccess') void navigator.removeUntil(signInRoute, undefined);
     if (state.kind === 'ProfileFailure') {
       close();
-      showModernSnackBar(state.message, 'error');
+      showModernSnackBar(translateMessage(state.message), 'error');
     }
   });
 

@@ -3,7 +3,7 @@ import { useText } from '../../../../core/i18n/use-text';
 import { CustomLoadingIndicator } from '../../../../core/widgets/loading-indicator';
 
 /** Covers all of home, so that nobody waits for requests that can't come. Its button goes online. */
-export function OfflineOverlay({ isLoading, onPress }: { isLoading: boolean; onPress: () => void }) {
+export function OfflineOverlayWidget({ isLoading, onPress }: { isLoading: boolean; onPress: () => void }) {
   const t = useText();
   return (
     <section

@@ -4,7 +4,7 @@ import { WhatsAppIcon } from '../../../../core/widgets/whatsapp-icon';
 import { writeToSupport } from '../support';
 
 /** Closes home until the account is approved. */
-export function AccountPendingOverlay() {
+export function AccountPendingOverlayWidget() {
   const t = useText();
   return (
     <section
