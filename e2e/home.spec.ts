@@ -67,9 +67,10 @@ test('signing out from the menu needs a network, and leaves the sign-in page and
     await app.button('logout').click();
     await app.button('logout_yes').click();
   };
-  await sandbox.intercept({ path: '/logout', times: 1, drop: true });
+  await sandbox.intercept({ path: '/logout', drop: true });
   await signOut();
   await expect(page.getByRole('alert')).toHaveText(app.text('No internet connection'));
+  await sandbox.clear();
   await signOut();
   await expect(app.entry('/signIn')).toBeVisible();
   await page.clock.runFor(400);
