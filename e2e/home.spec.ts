@@ -65,7 +65,10 @@ test('signing out from the menu needs a network, and leaves the sign-in page and
   const signOut = async () => {
     await app.button('menu').click();
     await app.button('logout').click();
-    await app.button('logout_yes').click();
+    await app
+      .entry('logout')
+      .getByRole('button', { name: app.text('logout_yes') })
+      .click();
   };
   await sandbox.intercept({ path: '/logout', drop: true });
   await signOut();
