@@ -51,6 +51,13 @@ test("the backend's profile becomes the captain's record, and a part that it lea
   expect(preferences.getWalletBalance()).toBe('-5.0');
 });
 
+test('a wallet that has stayed at zero in one place does not hide a debt', async () => {
+  const { cubit, preferences, get } = await profile();
+  get.mockResolvedValue({ status: true, data: { ...KEPT, wallet_balance: '-5.25', wallet: { amount: '0.00' } } });
+  await cubit.loadProfile();
+  expect(preferences.getWalletBalance()).toBe('-5.25');
+});
+
 test.each([
   ['no network', OFFLINE],
   ['a refusal', { status: 1, data: { id: 881, name: 'X' } }],

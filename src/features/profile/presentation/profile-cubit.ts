@@ -4,7 +4,7 @@ import type { Logger } from '../../../core/platform/logger';
 import type { Session } from '../../../core/session/session';
 import type { AppPreferences } from '../../../core/storage/app-preferences';
 import { readProfile, writeProfile } from '../data/profile-model';
-import type { EditProfileRequest, ProfileEntity } from '../domain/profile-entity';
+import { displayBalance, type EditProfileRequest, type ProfileEntity } from '../domain/profile-entity';
 import type { EditProfileUseCase, ProfileUseCase } from '../domain/profile-use-cases';
 
 export type ProfileState =
@@ -101,7 +101,10 @@ export class ProfileCubit extends Cubit<ProfileState> {
     const record = writeProfile(profile);
     // A reply that leaves a part out says nothing about it: the debt in the wallet, say, stays.
     const captain = record.captain ?? objectOf(before?.captain);
-    const wallet = record.wallet ?? objectOf(before?.wallet);
+    // Going online looks for a debt here, so a place that has stayed at zero must not hide one.
+    const wallet = profile.wallet
+      ? { ...objectOf(record.wallet), amount: displayBalance(profile) }
+      : objectOf(before?.wallet);
     void this.preferences.saveUserModel({ ...record, captain, wallet });
     if (!profile.captain?.id) return;
     this.preferences
