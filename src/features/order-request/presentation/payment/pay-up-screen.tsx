@@ -21,7 +21,7 @@ export function PayUpScreen({ trip, onPay }: Props) {
   useCubitListener(layout, (state) => {
     if (state.kind === 'PaymentUpdateError') showModernSnackBar(state.message, 'error');
   });
-  const receipt = receiptOf(trip, layout.data);
+  const receipt = receiptOf(trip, trip.bill);
   return (
     <section className="flex flex-1 flex-col gap-16 p-20">
       <header className="flex flex-col items-center text-center">

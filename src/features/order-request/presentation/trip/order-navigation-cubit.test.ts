@@ -5,6 +5,7 @@ import { TransportError } from '../../../../core/network/transport-error';
 import { OrderPersistenceManager } from '../../../../core/order/order-persistence-manager';
 import { orderFromJson } from '../../../../core/order/order-request';
 import { Logger } from '../../../../core/platform/logger';
+import { steadyClock } from '../../../../core/platform/steady-clock';
 import { AppPreferences } from '../../../../core/storage/app-preferences';
 import { clearStore } from '../../../../core/storage/kv';
 import type { OrderRequestRemoteDataSource, RideUpdate } from '../../data/order-request-remote-data-source';
@@ -87,7 +88,7 @@ async function driving() {
 }
 
 beforeEach(async () => {
-  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: new Date(2026, 0, 15, 8) });
+  vi.useFakeTimers({ toFake: ['Date', 'performance', 'setTimeout', 'clearTimeout'], now: new Date(2026, 0, 15, 8) });
   await clearStore('prefs');
   preferences = new AppPreferences(new Logger());
   await preferences.init();
@@ -135,7 +136,7 @@ describe('a restart', () => {
     const { cubit } = app();
     await cubit.open(order);
     at(3);
-    expect(cubit.trip).toMatchObject({ stage: 'driving', clocks: { startedAt: Date.now() - 609_000 } });
+    expect(cubit.trip).toMatchObject({ stage: 'driving', clocks: { startedAt: steadyClock.now() - 609_000 } });
     expect(cubit.trip?.kilometres).toBeCloseTo(3, 1);
   });
 

@@ -3,6 +3,7 @@ import { translate } from '../../../../core/i18n/translate';
 import type { Position, PositionSource } from '../../../../core/location/position-source';
 import type { Directions } from '../../../../core/map/directions';
 import { distanceBetween, type GeoPoint } from '../../../../core/map/geometry';
+import { steadyClock } from '../../../../core/platform/steady-clock';
 import type { TripStore } from '../../data/trip-store';
 import { estimatedRoute, smoothBearing, snapToRoute } from '../../domain/route-following';
 import { isOpenTrip, targetOf } from '../../domain/trip';
@@ -66,7 +67,7 @@ export class TripRouteCubit extends Cubit<TripRoute> {
     const { target } = this.state;
     const from = this.position;
     if (!from || !target) return;
-    this.askedAt = Date.now();
+    this.askedAt = steadyClock.now();
     const road = await this.directions.route(from, target);
     if (this.isClosed || !samePoint(target, this.state.target)) return;
     const route = road
@@ -100,7 +101,7 @@ export class TripRouteCubit extends Cubit<TripRoute> {
     const bearing = isFirst ? snapped.bearing : smoothBearing(car?.bearing ?? 0, snapped.bearing);
     const ahead = snapped.isOnRoute && snapped.segment > 0 ? points.slice(snapped.segment) : points;
     this.emit({ ...this.state, points: ahead, car: { position: snapped.point, bearing, speed } });
-    if (!snapped.isOnRoute && Date.now() - this.askedAt >= REFRESH) void this.findRoute();
+    if (!snapped.isOnRoute && steadyClock.now() - this.askedAt >= REFRESH) void this.findRoute();
   }
 }
 
