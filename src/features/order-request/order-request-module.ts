@@ -58,7 +58,7 @@ function registerTrip(sl: Locator): void {
 
 const surroundings = (sl: Locator): TripSurroundings => ({
   watchPositions: (onPosition) =>
-    sl.get(PositionSource).watch(({ latitude, longitude, speed = 0 }) => {
+    sl.get(PositionSource).watch(({ latitude, longitude, speed }) => {
       onPosition({ point: { latitude, longitude }, speed });
     }),
   joinTripChannel: (bookingId) => sl.get(PusherCubit).subscribeToTripChannel(bookingId),
@@ -101,6 +101,7 @@ function registerRequests(sl: Locator): void {
       new RideFlow(
         sl.get(OrderRequestCubit),
         sl.get(OrderNavigationCubit),
+        sl.get(LayoutCubit),
         sl.get(RideIntake),
         navigator,
         sl.get(NotificationHelper),

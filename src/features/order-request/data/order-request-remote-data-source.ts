@@ -78,9 +78,9 @@ export class OrderRequestRemoteDataSource {
     // Sent once more by the browser, over a connection that broke, it is refused as done.
     if (isDrivenBy(await this.getOrderStatus(orderId), this.captainId())) return;
     // What the captain owes comes as a bare number; the dialog shows it beside the message.
-    const owed = decimalOf(objectOf(body)?.data);
+    const owed = objectOf(body)?.data;
     const message = words(body) ?? 'Failed to accept order request';
-    throw new ServerFailure(owed === undefined ? message : `${message}||amount:${owed}`, status);
+    throw new ServerFailure(decimalOf(owed) === undefined ? message : `${message}||amount:${owed}`, status);
   }
 
   async rejectOrderRequest(orderId: string): Promise<void> {

@@ -39,11 +39,13 @@ export function restoredTrip(order: OrderRequest, saved: SavedTrip): Trip {
 /** The trip after a step of the captain's own. It counts from when and where he took it, however late that is known. */
 export function taken(trip: Trip, { status, at, from, amount }: SentStep, reply?: Json): Trip {
   const next = { ...trip, task: undefined, sent: undefined };
+  // For a phone that could not ask for the booking before, this is the first news of its tariff.
+  const priced = reply ? withTariffOf(next, reply) : next;
   switch (stepOf(status)) {
     case 'arrived':
-      return { ...next, stage: 'waiting', clocks: { ...trip.clocks, waitingSince: at, feeSince: at } };
+      return { ...priced, stage: 'waiting', clocks: { ...trip.clocks, waitingSince: at, feeSince: at } };
     case 'started':
-      return started(next, at, from);
+      return started(priced, at, from);
     case 'finished':
       return {
         ...next,

@@ -32,15 +32,16 @@ export class AppStartupManager {
 
   /**
    * At each start of the main navigation, and whenever the phone is connected again or the captain comes back: an
-   * acceptance whose answer got lost may have arrived, and an unpaid ride still waits for its payment.
+   * acceptance whose answer got lost may have arrived. A trip that is open already is left alone, even when its page is
+   * closed: the captain has a button that leads back.
    */
   async handleAppStartup(): Promise<void> {
-    if (this.isBusy || !this.window.hasRides || this.requests.state.kind === 'OrderRequestReceived') return;
+    if (this.trip.trip || this.isBusy || !this.window.hasRides || this.requests.state.kind === 'OrderRequestReceived')
+      return;
     this.isBusy = true;
     try {
       const saved = this.orders.getSavedOrder();
-      if (this.trip.trip) this.rides.openTrip();
-      else if (saved) await this.goOnWith(saved);
+      if (saved) await this.goOnWith(saved);
     } catch (error) {
       this.logger.error('❌ Error during app startup check: ', error);
     } finally {
@@ -61,7 +62,7 @@ export class AppStartupManager {
     if (isAccepted && (word === undefined || this.isStillHis(word))) {
       // A dead network closes no ride: it is opened as the phone knows it, and the backend is asked again.
       await this.trip.open(order, booking);
-      this.rides.openTrip();
+      this.rides.resumeTrip(saved.status.toLowerCase());
     } else if (!isAccepted && this.isStillOpen(saved, word)) {
       this.requests.show(order);
     } else {

@@ -10,6 +10,7 @@ import { orderNavigationRoute, orderRequestSheet, requestErrorDialog, tripCancel
 import type { OrderRequestCubit, OrderRequestState } from './request/order-request-cubit';
 import type { RideIntake } from './request/ride-intake';
 import type { RideWindow } from './ride-window';
+import type { LayoutCubit } from './trip/layout-cubit';
 import type { OrderNavigationCubit, OrderNavigationState } from './trip/order-navigation-cubit';
 
 const isHome = ({ route }: Entry) => route.name === mainNavigationRoute.name;
@@ -24,6 +25,7 @@ export class RideFlow {
   constructor(
     private readonly requests: OrderRequestCubit,
     private readonly trip: OrderNavigationCubit,
+    private readonly layout: LayoutCubit,
     private readonly intake: RideIntake,
     private readonly navigator: Navigator,
     private readonly alerts: NotificationHelper,
@@ -33,7 +35,10 @@ export class RideFlow {
     private readonly window: RideWindow,
   ) {}
 
-  /** At each start of the main navigation. `goOn` looks for the ride in hand. Rides outlive the pages that show them, but not their captain's session. */
+  /**
+   * At each start of the main navigation. `goOn` looks for the ride in hand. Rides outlive the pages that show them, but
+   * not their captain's session.
+   */
   start(goOn: () => void): void {
     const release = () => {
       this.requests.stop();
@@ -45,9 +50,19 @@ export class RideFlow {
       this.isStarted = true;
       this.requests.listen((state) => this.requestChanged(state));
       this.trip.listen((state) => this.tripChanged(state));
+      // Heard and felt, since the captain's eyes are on the road.
+      this.layout.listen(({ kind }) => kind === 'RideUpdateSuccess' && this.alerts.playSystemSoundAndVibrate());
       this.intake.start(goOn);
     }
     void this.intake.askPhoneAlert();
+  }
+
+  /** The trip that was under way when the app was closed. */
+  resumeTrip(status: string): void {
+    const { trip } = this.trip;
+    if (!trip) return;
+    void this.tripService.startTripService('🚗 رحلة نشطة', `الرحلة جارية للرقم ${trip.order.id}`, status);
+    this.openTrip();
   }
 
   /** Brings the trip under way back on screen; there is one page for it. */

@@ -1,6 +1,7 @@
 import { isObject, type Json, textOf } from '../../../../core/format/json';
 import type { IncomingOrderService } from '../../../../core/notifications/incoming-order-service';
 import type { NotificationService } from '../../../../core/notifications/notification-service';
+import { isClosedStatus } from '../../../../core/order/closed-statuses';
 import { type OrderRequest, orderFromJson, orderFromPusherEvent } from '../../../../core/order/order-request';
 import { onLifecycleChange } from '../../../../core/platform/app-lifecycle';
 import type { PusherCubit } from '../../../../core/realtime/pusher-cubit';
@@ -11,13 +12,17 @@ import type { RideWindow } from '../ride-window';
 import type { OrderNavigationCubit } from '../trip/order-navigation-cubit';
 import type { OrderRequestCubit } from './order-request-cubit';
 
-/** An update as the backend sends it: with the booking inside, or flat. One without an id is none. */
+/**
+ * An update as the backend sends it: with the booking inside, or flat. One without an id is none. One that names no
+ * client is no request either: it can only end the one that is shown.
+ */
 export function orderOfUpdate(data: Json): OrderRequest | undefined {
   if (data.event_type === 'captain.assigned') return undefined;
   const order = isObject(data.booking)
     ? orderFromPusherEvent(data)
     : orderFromJson({ ...data, id: data.id ?? data.order_id });
-  return order.id ? order : undefined;
+  const isEnd = isClosedStatus(order.status) || order.status.toLowerCase() === 'expired';
+  return order.id && (order.clientName || isEnd) ? order : undefined;
 }
 
 /** Every door through which rides, and news of them, come in. */

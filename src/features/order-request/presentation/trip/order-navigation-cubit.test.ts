@@ -237,6 +237,31 @@ describe('an event', () => {
   });
 });
 
+test.each([
+  ['gets on', 0.1, 0],
+  ['stands', 0, 2],
+])('a car that %s is known by its way where the phone tells no speed', async (_case, step, standingMinutes) => {
+  const { cubit } = await driving();
+  for (let fix = 0; fix <= 14; fix++) {
+    move({ point: { ...AMMAN, latitude: AMMAN.latitude + fix * step * KM } });
+    vi.advanceTimersByTime(9000);
+  }
+  expect(cubit.trip?.clocks.standingMinutes).toBe(standingMinutes);
+});
+
+test('the tariff comes with the first reply when the booking could not be asked', async () => {
+  const { cubit } = app();
+  backend.status = undefined;
+  backend.reply = { category: { start_price: 1.5, start_price_of_kilo: 0.5 } };
+  await cubit.open({ ...order, additionalInfo: undefined });
+  at(0);
+  await cubit.driverArrived();
+  await cubit.startTrip();
+  at(4);
+  await cubit.endTrip();
+  expect(backend.sent.at(-1)?.amount).toBe(2.5);
+});
+
 test('a payment that fails leaves the ride to be paid', async () => {
   const { cubit, orders } = await driving();
   await orders.saveOrder(order, 'accepted');

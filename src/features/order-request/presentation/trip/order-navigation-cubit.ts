@@ -1,6 +1,6 @@
 import { Cubit } from '../../../../core/cubit/cubit';
 import type { Json } from '../../../../core/format/json';
-import type { GeoPoint } from '../../../../core/map/geometry';
+import { distanceBetween, type GeoPoint } from '../../../../core/map/geometry';
 import type { OrderPersistenceManager } from '../../../../core/order/order-persistence-manager';
 import type { OrderRequest } from '../../../../core/order/order-request';
 import type { Logger } from '../../../../core/platform/logger';
@@ -31,8 +31,8 @@ export type OrderNavigationState =
 
 export interface TripPosition {
   point: GeoPoint;
-  /** Metres a second; 0 when the phone tells none. */
-  speed: number;
+  /** Metres a second, when the phone tells it. */
+  speed?: number;
 }
 
 /** What the trip needs of the phone and of the realtime service. */
@@ -52,6 +52,7 @@ const ASK_AGAIN = 10_000;
  */
 export class OrderNavigationCubit extends Cubit<OrderNavigationState> {
   private position?: GeoPoint;
+  private locatedAt = 0;
   private standing = new StandingMeter();
   private stopWatching?: () => void;
   private stopAsking?: () => void;
@@ -228,14 +229,21 @@ export class OrderNavigationCubit extends Cubit<OrderNavigationState> {
 
   // Measuring, keeping and forgetting
 
-  private moved({ point, speed }: TripPosition): void {
+  private moved({ point, speed = this.speedTo(point) }: TripPosition): void {
     const { trip } = this;
     this.position = point;
+    this.locatedAt = steadyClock.now();
     if (!trip || !isOnTheRoad(trip)) return;
     const next = movedTo(trip, point);
     const minutes = trip.stage === 'driving' ? this.standing.add(speed, steadyClock.now()) : 0;
     const { clocks } = next;
     this.set(minutes ? { ...next, clocks: { ...clocks, standingMinutes: clocks.standingMinutes + minutes } } : next);
+  }
+
+  /** Where the phone tells no speed, a car that gets on must not be taken for a standing one. */
+  private speedTo(point: GeoPoint): number {
+    const seconds = (steadyClock.now() - this.locatedAt) / 1000;
+    return this.position && seconds > 0 ? distanceBetween(this.position, point) / seconds : 0;
   }
 
   private set(trip: Trip): void {

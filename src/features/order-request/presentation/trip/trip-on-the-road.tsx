@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useCubit, useCubitListener, useCubitState } from '../../../../core/cubit/use-cubit';
+import type { TextKey } from '../../../../core/i18n/translate';
 import { useText } from '../../../../core/i18n/use-text';
 import { showModernSnackBar } from '../../../../core/widgets/snack-bars';
 import { isOnTheRoad, type Trip } from '../../domain/trip';
@@ -9,6 +10,13 @@ import { TripInfoCard } from './trip-info-card';
 import { TripMap } from './trip-map';
 import { TripRouteCubit } from './trip-route-cubit';
 
+/** What the captain reads before the backend's words when one of these steps was not taken. */
+const NOT_TAKEN: Record<string, TextKey> = {
+  finished: 'error_end_trip',
+  cancelled: 'error_cancel_trip',
+  'cancel after trip': 'error_cancel_trip',
+};
+
 /** The map with the way ahead, what the captain must know, and the one thing to do next. */
 export function TripOnTheRoad({ trip }: { trip: Trip }) {
   const t = useText();
@@ -16,7 +24,10 @@ export function TripOnTheRoad({ trip }: { trip: Trip }) {
   const { distance, time } = useCubitState(route);
   const [isSheetOpen, setSheetOpen] = useState(false);
   useCubitListener(useCubit(LayoutCubit), (state) => {
-    if (state.kind === 'RideUpdateError') showModernSnackBar(state.message, 'error');
+    if (state.kind === 'RideUpdateError') {
+      const key = NOT_TAKEN[state.status];
+      showModernSnackBar(key ? `${t(key)}: Exception: ${state.message}` : state.message, 'error');
+    }
     if (state.kind !== 'RideUpdateSuccess') return;
     if (state.status === 'driver_arrived') showModernSnackBar(t('arrived_success'), 'success');
     if (state.status !== 'start_trip') return;
@@ -28,7 +39,7 @@ export function TripOnTheRoad({ trip }: { trip: Trip }) {
       <TripMap trip={trip} isSheetOpen={isSheetOpen} />
       {isOnTheRoad(trip) && (
         <div className="pointer-events-none absolute inset-x-12 top-[calc(12*var(--unit)+env(safe-area-inset-top))] *:pointer-events-auto">
-          <TripInfoCard trip={trip} distance={distance} time={time} />
+          <TripInfoCard key={String(trip.stage === 'driving')} trip={trip} distance={distance} time={time} />
         </div>
       )}
       <TripControls trip={trip} isOpen={isSheetOpen} onToggle={() => setSheetOpen(!isSheetOpen)} />
