@@ -101,6 +101,7 @@ function registerRequests(sl: Locator): void {
       new RideFlow(
         sl.get(OrderRequestCubit),
         sl.get(OrderNavigationCubit),
+        sl.get(LayoutCubit),
         sl.get(RideIntake),
         navigator,
         sl.get(NotificationHelper),

@@ -10,6 +10,7 @@ import { orderNavigationRoute, orderRequestSheet, requestErrorDialog, tripCancel
 import type { OrderRequestCubit, OrderRequestState } from './request/order-request-cubit';
 import type { RideIntake } from './request/ride-intake';
 import type { RideWindow } from './ride-window';
+import type { LayoutCubit } from './trip/layout-cubit';
 import type { OrderNavigationCubit, OrderNavigationState } from './trip/order-navigation-cubit';
 
 const isHome = ({ route }: Entry) => route.name === mainNavigationRoute.name;
@@ -24,6 +25,7 @@ export class RideFlow {
   constructor(
     private readonly requests: OrderRequestCubit,
     private readonly trip: OrderNavigationCubit,
+    private readonly layout: LayoutCubit,
     private readonly intake: RideIntake,
     private readonly navigator: Navigator,
     private readonly alerts: NotificationHelper,
@@ -45,6 +47,8 @@ export class RideFlow {
       this.isStarted = true;
       this.requests.listen((state) => this.requestChanged(state));
       this.trip.listen((state) => this.tripChanged(state));
+      // The captain looks at the road: he hears that the backend has taken his step.
+      this.layout.listen(({ kind }) => kind === 'RideUpdateSuccess' && this.alerts.playSystemSoundAndVibrate());
       this.intake.start(goOn);
     }
     void this.intake.askPhoneAlert();
@@ -82,8 +86,12 @@ export class RideFlow {
 
   private raiseAlert(bookingId: string): void {
     this.alerts.playNewOrderAlert();
-    if (this.alertFor === undefined) void this.navigator.push(orderRequestSheet, undefined, { dismissible: false });
+    if (this.alertFor === undefined) this.showAlert();
     this.alertFor = bookingId;
+  }
+
+  private showAlert(): void {
+    void this.navigator.push(orderRequestSheet, undefined, { dismissible: false });
   }
 
   private removeAlert(): void {
@@ -126,5 +134,7 @@ export class RideFlow {
     // Home has been waiting beneath, with its map; it need not be built again.
     if (this.navigator.isOpen(mainNavigationRoute)) this.navigator.popUntil(isHome);
     else await this.navigator.removeUntil(mainNavigationRoute, undefined);
+    // The next request may have come while the last client was being rated.
+    if (this.alertFor !== undefined && !this.navigator.isOpen(orderRequestSheet)) this.showAlert();
   }
 }

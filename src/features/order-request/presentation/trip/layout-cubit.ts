@@ -12,7 +12,7 @@ export type LayoutState =
   | { kind: 'LayoutInitial' }
   | { kind: 'RideUpdateLoading' }
   | { kind: 'RideUpdateSuccess'; status: string }
-  | { kind: 'RideUpdateError'; message: string }
+  | { kind: 'RideUpdateError'; status: string; message: string }
   | { kind: 'PaymentUpdateLoading' }
   | { kind: 'PaymentUpdateSuccess' }
   | { kind: 'PaymentUpdateError'; message: string }
@@ -64,7 +64,7 @@ export class LayoutCubit extends Cubit<LayoutState> {
       this.emit({ kind: 'RideUpdateSuccess', status: update.status });
       return wasTaken ? 'takenBefore' : 'taken';
     } catch (error) {
-      this.emit({ kind: 'RideUpdateError', message: messageOf(error) });
+      this.emit({ kind: 'RideUpdateError', status: update.status, message: messageOf(error) });
       return isAnswer(error) ? 'refused' : 'unanswered';
     } finally {
       this.isRideUpdateInFlight = false;
