@@ -1,6 +1,7 @@
 import type { Interception } from '../sandbox/controls';
 import { App, expect, test } from './app';
 import { Day, fareFor, STEPS, type Step } from './day';
+import { TestRide } from './ride';
 
 interface Accident {
   /** Happens while the captain is about to take a step. */
@@ -84,7 +85,16 @@ const ACCIDENTS: Record<string, Accident> = {
       const other = { booking_id: 7, id: 7, booking: { id: 7, status: 'paid' }, status: 'paid' };
       await day.ride.event('order.cancelled', other);
       await day.ride.event('trip_status', other);
-      if (name !== 'accepting') await day.ride.event('trip_status', { status: 'driver_arrived' });
+      if (name === 'ending') await day.ride.event('trip_status', { status: 'driver_arrived' });
+    },
+    // The next client does not wait for the thanks to be over.
+    rate: async (day) => {
+      await day.rate();
+      await day.app.see('thank_you');
+      await TestRide.ask(day.app, day.sandbox);
+      await day.app.see('requestDetails');
+      await day.page.clock.runFor(4000);
+      await expect(day.app.button('accept')).toBeVisible();
     },
   },
   'the app is loaded again before each step': { before: (day) => day.app.reload() },

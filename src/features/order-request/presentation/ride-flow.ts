@@ -50,7 +50,7 @@ export class RideFlow {
       this.isStarted = true;
       this.requests.listen((state) => this.requestChanged(state));
       this.trip.listen((state) => this.tripChanged(state));
-      // Heard and felt, since the captain's eyes are on the road.
+      // The captain looks at the road: he hears that the backend has taken his step.
       this.layout.listen(({ kind }) => kind === 'RideUpdateSuccess' && this.alerts.playSystemSoundAndVibrate());
       this.intake.start(goOn);
     }
@@ -97,8 +97,12 @@ export class RideFlow {
 
   private raiseAlert(bookingId: string): void {
     this.alerts.playNewOrderAlert();
-    if (this.alertFor === undefined) void this.navigator.push(orderRequestSheet, undefined, { dismissible: false });
+    if (this.alertFor === undefined) this.showAlert();
     this.alertFor = bookingId;
+  }
+
+  private showAlert(): void {
+    void this.navigator.push(orderRequestSheet, undefined, { dismissible: false });
   }
 
   private removeAlert(): void {
@@ -141,5 +145,7 @@ export class RideFlow {
     // Home has been waiting beneath, with its map; it need not be built again.
     if (this.navigator.isOpen(mainNavigationRoute)) this.navigator.popUntil(isHome);
     else await this.navigator.removeUntil(mainNavigationRoute, undefined);
+    // The next request may have come while the last client was being rated.
+    if (this.alertFor !== undefined && !this.navigator.isOpen(orderRequestSheet)) this.showAlert();
   }
 }

@@ -10,6 +10,7 @@ import { AppPreferences } from '../../../../core/storage/app-preferences';
 import { clearStore } from '../../../../core/storage/kv';
 import type { OrderRequestRemoteDataSource, RideUpdate } from '../../data/order-request-remote-data-source';
 import { TripStore } from '../../data/trip-store';
+import { chargedMinutes } from '../../domain/trip-clocks';
 import { LayoutCubit } from './layout-cubit';
 import { OrderNavigationCubit, type TripPosition } from './order-navigation-cubit';
 
@@ -34,16 +35,17 @@ class Backend {
   sent: RideUpdate[] = [];
   paid = 0;
   reply: Json = {};
-  trouble?: 'lostBefore' | 'lostAfter' | 'refused';
+  trouble?: 'lostBefore' | 'lostAfter' | 'refused' | 'cutOff';
 
   remote = {
-    getOrderStatus: async () => (this.status === undefined ? undefined : { statusBook: this.status, ...this.reply }),
+    getOrderStatus: async () =>
+      this.status === undefined || this.trouble === 'cutOff' ? undefined : { statusBook: this.status, ...this.reply },
     updateRideStatus: async (_id: string, update: RideUpdate) => {
       if (this.trouble === 'lostBefore') throw lost;
       if (this.trouble === 'refused') throw new ServerFailure('Not now');
       this.sent.push(update);
       this.status = update.status;
-      if (this.trouble === 'lostAfter') throw lost;
+      if (this.trouble === 'lostAfter' || this.trouble === 'cutOff') throw lost;
       return { status: true, data: this.reply };
     },
     paidOrderRequest: async () => {
@@ -185,6 +187,52 @@ describe('a step', () => {
     expect(await ending).toBe(true);
     await vi.advanceTimersByTimeAsync(10_000);
     expect(cubit.trip?.stage).toBe('summary');
+  });
+
+  describe.each([
+    ['after a restart', true],
+    ['when the network is back', false],
+  ])('that was taken before the network died is known %s', (_when, isRestarted) => {
+    const goOn = async (cubit: OrderNavigationCubit) => {
+      await vi.advanceTimersByTimeAsync(125_000);
+      backend.trouble = undefined;
+      if (!isRestarted) {
+        await vi.advanceTimersByTimeAsync(10_000);
+        return cubit;
+      }
+      cubit.suspend();
+      const restarted = app();
+      await restarted.cubit.open(order);
+      return restarted.cubit;
+    };
+
+    test('the client pays from the arrival on', async () => {
+      const { cubit } = app();
+      await cubit.open(order);
+      backend.trouble = 'cutOff';
+      expect(await cubit.driverArrived()).toBe(false);
+      const { trip } = await goOn(cubit);
+      expect(trip?.stage).toBe('waiting');
+      expect(trip && chargedMinutes(trip.clocks, steadyClock.now())).toBe(2);
+    });
+
+    test('the end keeps the amount that was sent', async () => {
+      const { cubit } = await driving();
+      at(4);
+      backend.trouble = 'cutOff';
+      expect(await cubit.endTrip()).toBe(false);
+      at(9);
+      expect((await goOn(cubit)).trip).toMatchObject({ stage: 'summary', finalAmount: 2 });
+      expect(backend.sent.filter(({ status }) => status === 'finished')).toHaveLength(1);
+    });
+
+    test("the captain's own cancellation is not the client's", async () => {
+      const { cubit } = app();
+      await cubit.open(order);
+      backend.trouble = 'cutOff';
+      expect(await cubit.cancelTrip()).toBe(false);
+      expect((await goOn(cubit)).state.kind).toBe('TripCancelled');
+    });
   });
 
   test('that the backend never got can be taken again; nothing is claimed', async () => {

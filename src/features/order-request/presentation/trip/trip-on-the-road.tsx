@@ -3,6 +3,7 @@ import { useCubit, useCubitListener, useCubitState } from '../../../../core/cubi
 import type { TextKey } from '../../../../core/i18n/translate';
 import { useText } from '../../../../core/i18n/use-text';
 import { showModernSnackBar } from '../../../../core/widgets/snack-bars';
+import { stepOf } from '../../domain/ride-status';
 import { isOnTheRoad, type Trip } from '../../domain/trip';
 import { LayoutCubit } from './layout-cubit';
 import { TripControls } from './trip-controls';
@@ -10,12 +11,8 @@ import { TripInfoCard } from './trip-info-card';
 import { TripMap } from './trip-map';
 import { TripRouteCubit } from './trip-route-cubit';
 
-/** What the captain reads before the backend's words when one of these steps was not taken. */
-const NOT_TAKEN: Record<string, TextKey> = {
-  finished: 'error_end_trip',
-  cancelled: 'error_cancel_trip',
-  'cancel after trip': 'error_cancel_trip',
-};
+/** Said before the backend's own words. */
+const FAILURES: Record<string, TextKey | undefined> = { finished: 'error_end_trip', cancelled: 'error_cancel_trip' };
 
 /** The map with the way ahead, what the captain must know, and the one thing to do next. */
 export function TripOnTheRoad({ trip }: { trip: Trip }) {
@@ -25,8 +22,8 @@ export function TripOnTheRoad({ trip }: { trip: Trip }) {
   const [isSheetOpen, setSheetOpen] = useState(false);
   useCubitListener(useCubit(LayoutCubit), (state) => {
     if (state.kind === 'RideUpdateError') {
-      const key = NOT_TAKEN[state.status];
-      showModernSnackBar(key ? `${t(key)}: Exception: ${state.message}` : state.message, 'error');
+      const failure = FAILURES[stepOf(state.status) ?? ''];
+      showModernSnackBar(failure ? `${t(failure)}: Exception: ${state.message}` : state.message, 'error');
     }
     if (state.kind !== 'RideUpdateSuccess') return;
     if (state.status === 'driver_arrived') showModernSnackBar(t('arrived_success'), 'success');
