@@ -146,6 +146,17 @@ test('the client cancels on the way, and the captain is told why he need not go 
   await expect(app.entry('/orderNavigation')).toHaveCount(0);
 });
 
+test('a captain who leaves the trip page finds back to it', async ({ app, sandbox }) => {
+  await app.startSignedIn();
+  const trip = await TestRide.ask(app, sandbox);
+  await trip.accept();
+  await app.page.goBack();
+  await expect(app.entry('/orderNavigation')).toHaveCount(0);
+  await app.button('return_to_trip').click();
+  await trip.driveTo(trip.ride.from.point);
+  await expect(app.button('i_arrived')).toBeVisible();
+});
+
 test('a cancelled event that the backend does not confirm changes nothing', async ({ app, sandbox }) => {
   await app.startSignedIn();
   const trip = await TestRide.ask(app, sandbox);

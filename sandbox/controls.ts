@@ -14,6 +14,10 @@ export interface Interception {
   drop?: boolean;
   /** The call takes effect, but its answer never arrives. */
   loseAnswer?: boolean;
+  /** The call arrives twice, as when a browser repeats it over a new connection; the second answer is heard. */
+  twice?: boolean;
+  /** Answered at once, but the answer travels for so many milliseconds. */
+  late?: number;
   status?: number;
   body?: unknown;
   /** Sent as a page instead of JSON. */
@@ -54,7 +58,9 @@ async function intercept(call: Call): Promise<Intervention> {
     language: call.headers['accept-language'],
   });
   if (found?.delay) await wait(found.delay);
-  if (found?.loseAnswer) return 'loseAnswer';
+  if (found?.loseAnswer) return (answer) => answer().then(() => 'drop');
+  if (found?.twice) return (answer) => answer().then(answer);
+  if (found?.late) return (answer) => answer().then((reply) => wait(found.late ?? 0).then(() => reply));
   if (found?.html !== undefined) return { status: found.status, raw: { type: 'text/html', data: found.html } };
   return found?.status || found?.body ? { status: found.status, body: found.body } : undefined;
 }

@@ -22,8 +22,11 @@ export interface Reply {
 
 export type Answer = (call: Call) => Reply | Promise<Reply>;
 
-/** An answer in place of the usual one, or what happens to the connection: before the call, or after it. */
-export type Intervention = Reply | 'drop' | 'loseAnswer' | undefined;
+/** What is sent, or nothing when the connection breaks instead. */
+type Outcome = Reply | 'drop';
+
+/** An answer in place of the usual one, or what becomes of that one. */
+export type Intervention = Outcome | ((answer: () => Promise<Reply>) => Promise<Outcome>) | undefined;
 
 /** Sees a call before its answer is made. */
 export type Guard = (call: Call) => Promise<Intervention> | Intervention;
@@ -87,13 +90,14 @@ export class Sandbox {
     }
   }
 
-  private async answer(call: Call, answer?: Answer): Promise<Reply | 'drop'> {
+  private async answer(call: Call, answer?: Answer): Promise<Outcome> {
+    const usual = async (): Promise<Reply> =>
+      answer?.(call) ?? { status: 404, body: { status: false, message: `No such path: ${call.path}` } };
     for (const guard of this.guards) {
-      const reply = await guard(call);
-      if (reply === 'loseAnswer') await answer?.(call);
-      if (reply) return reply === 'loseAnswer' ? 'drop' : reply;
+      const intervention = await guard(call);
+      if (intervention) return typeof intervention === 'function' ? intervention(usual) : intervention;
     }
-    return answer?.(call) ?? { status: 404, body: { status: false, message: `No such path: ${call.path}` } };
+    return usual();
   }
 }
 

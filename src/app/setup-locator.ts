@@ -1,6 +1,6 @@
 import { signInRoute } from '#auth';
 import { OrderIntake } from '#home';
-import { listenForRides, restoreRide } from '#order-request';
+import { listenForRides, restoreRide, TripReturnButton } from '#order-request';
 import type { Locator } from '../core/di/locator';
 import { LanguageCubit } from '../core/i18n/language-cubit';
 import { navigator } from '../core/navigation/navigator';
@@ -35,7 +35,11 @@ export function setupLocator(sl: Locator): void {
   sl.lazySingleton(ThemeCubit, () => new ThemeCubit(sl.get(AppPreferences)));
   sl.lazySingleton(GlobalOverlayService, () => new GlobalOverlayService());
 
-  sl.lazySingleton(OrderIntake, () => ({ listen: listenForRides, restore: restoreRide }));
+  sl.lazySingleton(OrderIntake, () => ({
+    listen: listenForRides,
+    restore: restoreRide,
+    ReturnButton: TripReturnButton,
+  }));
 
   sl.lazySingleton(Session, () => new Session(sl.get(AppPreferences), sl.get(AppSecureStorage), logger));
   sl.lazySingleton(

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { Logger } from '../platform/logger';
 import { AppPreferences } from './app-preferences';
 import { clearStore } from './kv';
@@ -72,4 +72,16 @@ test('another page of the app sees what was written, and a broken record counts 
   const other = new AppPreferences(new Logger());
   await other.init();
   expect(other.getString('user_model')).toBe('{broken');
+});
+
+test('what a full phone refuses is written with the next value that it takes', async () => {
+  const preferences = await stored({});
+  const put = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+    throw new DOMException('full', 'QuotaExceededError');
+  });
+  await expect(preferences.setData('trip_started', true)).rejects.toThrow('full');
+  put.mockRestore();
+  await preferences.setData('distance', '3 km');
+  const restarted = await stored({});
+  expect([restarted.getData('trip_started'), restarted.getData('distance')]).toEqual([true, '3 km']);
 });

@@ -43,6 +43,7 @@ export const TRIP_KEYS = [
   'nav_fee_since',
   'nav_standing_minutes',
   'nav_final_amount',
+  'nav_sent_step',
 ] as const;
 
 /** Reading is synchronous once the store is open; writing ends when the phone has it. */

@@ -14,6 +14,8 @@ export class PreferenceStore {
   private pending?: { writes: Writes; done: Promise<void> };
   /** Written while the store was being read again: the fresh copy is older than these. */
   private readonly unread: Writes[] = [];
+  /** The keys that a full phone would not take. They go along with later writes, until there is room again. */
+  private readonly refused = new Set<string>();
   private readonly news = new BroadcastChannel('preferences');
 
   async open(): Promise<void> {
@@ -22,7 +24,7 @@ export class PreferenceStore {
   }
 
   private async refresh(): Promise<void> {
-    const writes: Writes = new Map(this.pending?.writes);
+    const writes: Writes = new Map([...this.unsaved(), ...(this.pending?.writes ?? [])]);
     this.unread.push(writes);
     try {
       const fresh = await readAll<PreferenceValue>('prefs');
@@ -58,15 +60,37 @@ export class PreferenceStore {
     const writes: Writes = new Map();
     const done = Promise.resolve().then(async () => {
       this.pending = undefined;
-      await transact('prefs', 'readwrite', (store) => {
-        for (const [key, value] of writes) {
-          if (value === undefined) store.delete(key);
-          else store.put(value, key);
-        }
-        return undefined;
-      });
+      await this.writeWithRefused(writes);
       this.news.postMessage('changed');
     });
     return { writes, done };
   }
+
+  private async writeWithRefused(writes: Writes): Promise<void> {
+    const all = new Map([...this.unsaved(), ...writes]);
+    const save = async (some: Writes) => {
+      await write(some);
+      for (const key of some.keys()) this.refused.delete(key);
+    };
+    try {
+      await save(all);
+    } catch (error) {
+      for (const key of writes.keys()) this.refused.add(key);
+      if (all.size === writes.size) throw error;
+      await save(writes); // there may be room for these alone
+    }
+  }
+
+  private unsaved(): Writes {
+    return new Map([...this.refused].map((key) => [key, this.copy.get(key)]));
+  }
 }
+
+const write = (writes: Writes): Promise<unknown> =>
+  transact('prefs', 'readwrite', (store) => {
+    for (const [key, value] of writes) {
+      if (value === undefined) store.delete(key);
+      else store.put(value, key);
+    }
+    return undefined;
+  });

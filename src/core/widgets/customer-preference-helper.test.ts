@@ -9,6 +9,7 @@ test.each([
   ],
   [{ data: [{ title: '', id: 4 }, { name: 'سيدات' }, {}] }, ['no_music', 'women']],
   [{ id: 5 }, ['executive']],
+  [[{ id: 11, title: { ar: 'تكييف', en: 'Cool' } }], ['تكييف']],
   ['بدون سرعة وبدون تدخين', ['no_speed']],
   ['Window Open, window open', ['window open', 'window open']],
   [['عائلي', null, ' '], ['family']],

@@ -105,8 +105,10 @@ export const CustomerPreferenceHelper = {
   resolvePreference(raw: unknown): CustomerPreferenceItem {
     const map = objectOf(raw);
     if (map) {
-      const name = textOf(firstOf(map, ['title', 'name', 'label', 'id']));
-      return CustomerPreferenceHelper.resolvePreference(name || map.id);
+      const name = firstOf(map, ['title', 'name', 'label', 'id']);
+      // Some names come in two languages.
+      const text = textOf(firstOf(objectOf(name) ?? { name }, ['ar', 'en', 'name']));
+      return CustomerPreferenceHelper.resolvePreference(text || map.id);
     }
     const text = textOf(raw)?.trim() ?? '';
     const word = text.toLowerCase();

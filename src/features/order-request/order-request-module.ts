@@ -21,6 +21,7 @@ import { AppStartupManager } from './presentation/app-startup-manager';
 import { OrderRequestCubit } from './presentation/request/order-request-cubit';
 import { RideIntake } from './presentation/request/ride-intake';
 import { RideFlow } from './presentation/ride-flow';
+import { RideWindow } from './presentation/ride-window';
 import { LayoutCubit } from './presentation/trip/layout-cubit';
 import { OrderNavigationCubit, type TripSurroundings } from './presentation/trip/order-navigation-cubit';
 import { TripRouteCubit } from './presentation/trip/trip-route-cubit';
@@ -57,7 +58,7 @@ function registerTrip(sl: Locator): void {
 
 const surroundings = (sl: Locator): TripSurroundings => ({
   watchPositions: (onPosition) =>
-    sl.get(PositionSource).watch(({ latitude, longitude, speed = 0 }) => {
+    sl.get(PositionSource).watch(({ latitude, longitude, speed }) => {
       onPosition({ point: { latitude, longitude }, speed });
     }),
   joinTripChannel: (bookingId) => sl.get(PusherCubit).subscribeToTripChannel(bookingId),
@@ -80,6 +81,7 @@ function registerRequests(sl: Locator): void {
       sl.get(Logger),
     );
   });
+  sl.lazySingleton(RideWindow, () => new RideWindow());
   sl.lazySingleton(
     RideIntake,
     () =>
@@ -90,6 +92,7 @@ function registerRequests(sl: Locator): void {
         sl.get(PusherManager),
         sl.get(NotificationService),
         sl.get(IncomingOrderService),
+        sl.get(RideWindow),
       ),
   );
   sl.lazySingleton(
@@ -98,12 +101,14 @@ function registerRequests(sl: Locator): void {
       new RideFlow(
         sl.get(OrderRequestCubit),
         sl.get(OrderNavigationCubit),
+        sl.get(LayoutCubit),
         sl.get(RideIntake),
         navigator,
         sl.get(NotificationHelper),
         sl.get(BackgroundServiceManager),
         sl.get(AppRefreshHelper),
         sl.get(Session),
+        sl.get(RideWindow),
       ),
   );
   sl.lazySingleton(
@@ -116,6 +121,8 @@ function registerRequests(sl: Locator): void {
         sl.get(OrderNavigationCubit),
         sl.get(RideFlow),
         sl.get(BackgroundServiceManager),
+        sl.get(RideWindow),
+        sl.get(AppPreferences),
         sl.get(Logger),
       ),
   );

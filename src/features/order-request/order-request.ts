@@ -1,3 +1,4 @@
+import { lazy } from 'react';
 import { locationFeature } from '../../core/location/location';
 import { Feature } from '../../core/navigation/feature';
 import { notificationServices } from '../../core/notifications/notifications';
@@ -36,6 +37,22 @@ export const orderNavigationRoute = orderRequest.page(
   '/orderNavigation',
   async () => (await import('./presentation/trip/order-navigation-screen')).OrderNavigationScreen,
 );
+
+/**
+ * Leads back to the trip while its page is closed; without a trip it is nothing. When its code can't be loaded, no ride
+ * could be accepted either.
+ */
+export const TripReturnButton = lazy(async () => {
+  try {
+    const [{ TripReturnButton }] = await Promise.all([
+      import('./presentation/trip/trip-return-button'),
+      orderRequest.load(),
+    ]);
+    return { default: TripReturnButton };
+  } catch {
+    return { default: () => null };
+  }
+});
 
 export const orderRequestSheet = orderRequest.sheet(
   'orderRequest',

@@ -1,3 +1,5 @@
+import type { ComponentType } from 'react';
+
 /**
  * Who takes the orders that arrive during the captain's shift. Another feature does; `src/app` registers it, since home
  * itself knows no rides.
@@ -7,4 +9,6 @@ export abstract class OrderIntake {
   abstract listen(): Promise<void>;
   /** Goes on with the order that the captain had in hand when the app was closed. */
   abstract restore(): Promise<void>;
+  /** Leads back to the order in hand; it shows itself only while there is one. */
+  abstract readonly ReturnButton: ComponentType;
 }

@@ -1,7 +1,10 @@
+import { Suspense } from 'react';
 import { useCubit, useCubitState } from '../../../core/cubit/use-cubit';
+import { locator } from '../../../core/di/locator';
 import { navigator } from '../../../core/navigation/navigator';
 import { useBackButton } from '../../../core/navigation/navigator-view';
 import { ComingSoon } from '../../../core/widgets/coming-soon';
+import { OrderIntake } from '../domain/order-intake';
 import { cliqRoute } from '../later-routes';
 import { CLIQ, CustomBottomNavbar } from './custom-bottom-navbar';
 import { exitAppDialog } from './exit-app-dialog';
@@ -16,6 +19,7 @@ export function MainNavigationScreen() {
   const tabs = useCubit(NavigationCubit, (cubit) => void cubit.walletHomeCubit.loadWalletBalance());
   const { currentIndex } = useCubitState(tabs);
   const isOpen = useShift(home);
+  const { ReturnButton } = locator.get(OrderIntake);
   useBackButton(() => {
     tabs.changeTab(0);
     void navigator.push(exitAppDialog, undefined);
@@ -39,6 +43,9 @@ export function MainNavigationScreen() {
         </div>
       )}
       <CustomBottomNavbar currentIndex={currentIndex} onTap={choose} />
+      <Suspense>
+        <ReturnButton />
+      </Suspense>
     </div>
   );
 }

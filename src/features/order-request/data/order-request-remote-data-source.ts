@@ -6,7 +6,7 @@ import type { HttpClient, Method } from '../../../core/network/http-client';
 import { TransportError } from '../../../core/network/transport-error';
 import type { OrderRequest } from '../../../core/order/order-request';
 import type { AppPreferences } from '../../../core/storage/app-preferences';
-import { normalizeStatus } from '../domain/ride-status';
+import { isDrivenBy, normalizeStatus, wordOf } from '../domain/ride-status';
 import { nextCaptainBody } from './send-to-captain';
 
 const CANCELLED_BY_CLIENT = 'هذا الطلب تم إلغاؤه من قبل العميل';
@@ -40,7 +40,10 @@ export class OrderRequestRemoteDataSource {
 
   private async ask(method: Method, path: string, body?: Json): Promise<Answer> {
     try {
-      return await this.client.request(method, path, { body });
+      const reply = await this.client.request(method, path, { body });
+      // A page where JSON should be comes from somebody else, such as the sign-in of a public network.
+      if (typeof reply.body === 'string') throw new TransportError('connectionError', reply.request);
+      return reply;
     } catch (error) {
       if (error instanceof TransportError && error.reply) return error.reply;
       throw error;
@@ -63,25 +66,21 @@ export class OrderRequestRemoteDataSource {
 
   async acceptOrderRequest(orderId: string): Promise<void> {
     const booking = await this.getOrderStatus(orderId);
-    const known = normalizeStatus(textOf(booking?.statusBook ?? booking?.status) ?? '');
-    if (TAKEN_BACK.includes(known)) throw new ServerFailure(CANCELLED_BY_CLIENT);
+    if (TAKEN_BACK.includes(normalizeStatus(wordOf(booking) ?? ''))) throw new ServerFailure(CANCELLED_BY_CLIENT);
     // An earlier acceptance has arrived, only its answer got lost.
-    if (booking && ['confirmed', 'accepted'].includes(known) && this.isMine(booking)) return;
+    if (isDrivenBy(booking, this.captainId())) return;
 
     const { status, body } = await this.ask('PUT', ApiEndpoints.updateBookingStatus(orderId), {
       status: 'confirmed',
       captain_id: this.captainId(),
     });
     if (status === 200 && objectOf(body)?.status !== false) return;
+    // Sent once more by the browser, over a connection that broke, it is refused as done.
+    if (isDrivenBy(await this.getOrderStatus(orderId), this.captainId())) return;
     // What the captain owes comes as a bare number; the dialog shows it beside the message.
-    const owed = decimalOf(objectOf(body)?.data);
+    const owed = objectOf(body)?.data;
     const message = words(body) ?? 'Failed to accept order request';
-    throw new ServerFailure(owed === undefined ? message : `${message}||amount:${owed}`, status);
-  }
-
-  private isMine(booking: Json): boolean {
-    const captains = [booking.captain_id, booking.captain_user_id, objectOf(booking.captain)?.user_id];
-    return captains.some((id) => id !== undefined && id !== null && String(id) === this.captainId());
+    throw new ServerFailure(decimalOf(owed) === undefined ? message : `${message}||amount:${owed}`, status);
   }
 
   async rejectOrderRequest(orderId: string): Promise<void> {

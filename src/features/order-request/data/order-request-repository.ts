@@ -22,7 +22,9 @@ async function outcome(run: () => Promise<void>): Promise<Result<void, Failure>>
   try {
     return success(await run());
   } catch (error) {
-    if (error instanceof ServerFailure) return failed(error);
+    if (error instanceof ServerFailure) {
+      return failed((error.status ?? 0) >= 500 ? new NetworkFailure(error.message) : error);
+    }
     if (!(error instanceof TransportError)) return failed(new ServerFailure(String(error)));
     return failed(new NetworkFailure(mapFailureToMessage(handleException(error))));
   }

@@ -34,6 +34,7 @@ describe('the payment summary', () => {
     ['an amount', 5, { discountAmount: 1.25 }, 5, { discount: 1.25, net: 3.75, difference: -1.25 }],
     ['the percentage wins', 10, { discountPercentage: 10, discountAmount: 3 }, 9, { discount: 1, net: 9 }],
     ['more than the fare', 2, { discountAmount: 3 }, 0, { discount: 3, net: 0, toCollect: 0 }],
+    ['less than nothing', 1, { discountAmount: 0.8, deductionPoint: 0.5 }, 1, { net: 0.2, toCollect: 0 }],
     [
       'points and register',
       5,

@@ -48,6 +48,6 @@ export function paymentSummary(total: number, tariff: Tariff, estimate: number):
     net,
     walletAddition: rounded(discount + tariff.deductionPoint + tariff.deductionRegister),
     difference: Math.abs(difference) > SAME ? difference : undefined,
-    toCollect: net - tariff.deductionRegister - tariff.deductionPoint,
+    toCollect: Math.max(0, net - tariff.deductionRegister - tariff.deductionPoint),
   };
 }

@@ -14,6 +14,8 @@ test.each([
   ['equal prices', { new_amount: '4', original_amount: '4' }, {}, { fare: 4, oldFare: undefined }],
   ['a new price', { new_amount: 3, original_amount: '4.2' }, {}, { fare: 3, oldFare: 4.2 }],
   ['no destination', {}, { destination_address: 'Unknown' }, { isOpenTrip: true }],
+  ['a place without coordinates', {}, { pickup_latitude: 31.95 }, { distance: 2.5, isOpenTrip: false }],
+  ['no address either', {}, { destination_address: 'Unknown Destination' }, { isOpenTrip: true }],
   ['odd values', { client_info: 3, favorites: 'x', tax: '5', category_name: [] }, {}, { clientRating: '4.9', tax: 0 }],
   [
     'names in two languages',

@@ -2,7 +2,7 @@ import { firstOf, type Json, objectOf, textOf } from '../../../core/format/json'
 import { decimalOf } from '../../../core/format/numbers';
 import { distanceBetween, type GeoPoint } from '../../../core/map/geometry';
 import type { OrderRequest } from '../../../core/order/order-request';
-import { destinationOf, pickupOf } from './trip';
+import { destinationOf, isOpenTrip, isValidLocation, pickupOf } from './trip';
 
 /** What a request offers, as the alert shows it. Amounts in dinars, distances in kilometres. */
 export interface Offer {
@@ -42,7 +42,8 @@ function tripDistance(info: Json, from: GeoPoint, to: GeoPoint): number {
   if (known !== undefined && known > 0) return known;
   const isSame =
     Math.abs(from.latitude - to.latitude) < SAME_PLACE && Math.abs(from.longitude - to.longitude) < SAME_PLACE;
-  return isSame ? UNKNOWN_TRIP : Math.max(SHORTEST_TRIP, distanceBetween(from, to) / 1000);
+  const isKnown = isValidLocation(from) && isValidLocation(to) && !isSame;
+  return !isKnown ? UNKNOWN_TRIP : Math.max(SHORTEST_TRIP, distanceBetween(from, to) / 1000);
 }
 
 function fares(info: Json, estimate: number, promoCode: string): Pick<Offer, 'fare' | 'oldFare'> {
@@ -76,9 +77,14 @@ export function offerOf(order: OrderRequest, language: string): Offer {
     tax: percent('tax'),
     commission: percent('commission'),
     deductions: percent('total_deductions'),
-    isOpenTrip: order.destinationAddress.trim().toLowerCase() === 'unknown' || isNowhere(order),
+    isOpenTrip: isUnnamed(order),
   };
 }
 
-const isNowhere = (order: OrderRequest): boolean =>
-  order.destinationAddress === '' && order.destinationLatitude === 0 && order.destinationLongitude === 0;
+/** What stands for a destination that the client has not named. */
+const NO_ADDRESS = /^(unknown destination|.*to be determined)?$/i;
+
+function isUnnamed(order: OrderRequest): boolean {
+  const address = order.destinationAddress.trim();
+  return address.toLowerCase() === 'unknown' || (NO_ADDRESS.test(address) && isOpenTrip(order));
+}

@@ -73,7 +73,7 @@ export function receiptOf({ order, finalAmount = 0 }: Trip, reply: Json = {}): R
     walletDeduction,
     registerDeduction,
     pointDeduction,
-    toCollect: rounded(price - discount - registerDeduction - pointDeduction),
+    toCollect: rounded(Math.max(0, price - discount - registerDeduction - pointDeduction)),
     walletAdditions: rounded(discount + walletDeduction + pointDeduction + registerDeduction),
     commission,
     netProfit: price - commission,

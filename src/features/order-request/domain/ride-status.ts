@@ -1,3 +1,5 @@
+import { type Json, objectOf, textOf } from '../../../core/format/json';
+
 /** What a ride's status word means to the captain's trip. The backend has several words for most steps. */
 export type RideStep = 'confirmed' | 'arrived' | 'started' | 'finished' | 'cancelled' | 'paid';
 
@@ -27,4 +29,18 @@ export function hasReached(word: string | undefined, sent: string): boolean {
   if (!now || !wanted) return false;
   if (wanted === 'cancelled' || now === 'cancelled') return now === wanted;
   return ORDER.indexOf(now) >= ORDER.indexOf(wanted);
+}
+
+/** The backend's word for a booking's state. */
+export const wordOf = (booking: Json | undefined): string | undefined => textOf(booking?.statusBook ?? booking?.status);
+
+/** Whether this captain has accepted the ride and not yet been paid for it. */
+export function isDrivenBy(booking: Json | undefined, captainId: string): boolean {
+  const word = wordOf(booking);
+  const step = stepOf(word);
+  if (!booking || !step || step === 'cancelled' || step === 'paid' || normalizeStatus(word ?? '') === 'pending') {
+    return false;
+  }
+  const captains = [booking.captain_id, booking.captain_user_id, objectOf(booking.captain)?.user_id];
+  return captains.some((id) => id !== undefined && id !== null && String(id) === captainId);
 }

@@ -54,6 +54,17 @@ export function snapToRoute({ point, speed, heading }: Fix, route: readonly GeoP
   return best;
 }
 
+/** Metres along the route from a place on its part `segment` to its end. */
+export function metresAhead(route: readonly GeoPoint[], from: GeoPoint, segment: number): number {
+  let metres = 0;
+  let last = from;
+  for (const point of route.slice(segment + 1)) {
+    metres += distanceBetween(last, point);
+    last = point;
+  }
+  return metres;
+}
+
 /** The heading after one fix: it comes round in a few of them, by the short way. */
 export function smoothBearing(current: number, target: number): number {
   const turn = ((((target - current) % 360) + 540) % 360) - 180;

@@ -2,9 +2,9 @@ import { type Json, objectOf } from '../../../core/format/json';
 import { decimalOf } from '../../../core/format/numbers';
 import type { GeoPoint } from '../../../core/map/geometry';
 import type { OrderRequest } from '../../../core/order/order-request';
-import type { RideStep } from './ride-status';
-import { completeTariff, NO_TARIFF, tariffOfBooking } from './tariff';
-import { amountOf, isOnTheRoad, type Trip } from './trip';
+import { type RideStep, stepOf } from './ride-status';
+import { completeTariff, NO_TARIFF, tariffOfBooking, withFinalAmounts } from './tariff';
+import { amountOf, isOnTheRoad, type SentStep, type Trip } from './trip';
 import type { TripClocks } from './trip-clocks';
 
 /** What the phone remembers of a trip under way. */
@@ -16,6 +16,8 @@ export interface SavedTrip {
   lastCounted?: GeoPoint;
   clocks: TripClocks;
   finalAmount?: number;
+  bill?: Json;
+  sent?: SentStep;
 }
 
 export const freshTrip = (order: OrderRequest): Trip => ({
@@ -34,13 +36,36 @@ export function restoredTrip(order: OrderRequest, saved: SavedTrip): Trip {
   return { ...freshTrip(order), ...rest, stage: saved.finalAmount === undefined ? onTheRoad : 'payUp' };
 }
 
-export const arrived = (trip: Trip, now: number): Trip => ({
-  ...trip,
-  stage: 'waiting',
-  clocks: { ...trip.clocks, waitingSince: now, feeSince: now },
+/** The trip after a step of the captain's own. It counts from when and where he took it, however late that is known. */
+export function taken(trip: Trip, { status, at, from, amount }: SentStep, reply?: Json): Trip {
+  const next = { ...trip, task: undefined, sent: undefined };
+  // For a phone that could not ask for the booking before, this is the first news of its tariff.
+  const priced = reply ? withTariffOf(next, reply) : next;
+  switch (stepOf(status)) {
+    case 'arrived':
+      return { ...priced, stage: 'waiting', clocks: { ...trip.clocks, waitingSince: at, feeSince: at } };
+    case 'started':
+      return started(priced, at, from);
+    case 'finished':
+      return {
+        ...next,
+        stage: 'summary',
+        finalAmount: amount,
+        tariff: withFinalAmounts(trip.tariff, reply),
+        bill: reply,
+      };
+    default:
+      return next;
+  }
+}
+
+/** Of several attempts to end a ride only the backend knows which one arrived. */
+export const amendedBy = (sent: SentStep, booking: Json | undefined): SentStep => ({
+  ...sent,
+  amount: decimalOf(booking?.amount) ?? sent.amount,
 });
 
-export const started = (trip: Trip, now: number, position?: GeoPoint): Trip => ({
+const started = (trip: Trip, now: number, position?: GeoPoint): Trip => ({
   ...trip,
   stage: 'driving',
   kilometres: 0,
@@ -56,7 +81,7 @@ export function withTariffOf(trip: Trip, booking: Json): Trip {
 
 /** The trip as the backend has it, where it has another step than the phone. Endings are not dealt with here. */
 export function followed(trip: Trip, step: RideStep, now: number, booking?: Json, position?: GeoPoint): Trip {
-  if (!isOnTheRoad(trip)) return trip;
+  if (!isOnTheRoad(trip)) return { ...trip, bill: trip.bill ?? booking };
   switch (step) {
     case 'confirmed':
       return trip.stage === 'toClient' ? trip : { ...trip, stage: 'toClient', clocks: { standingMinutes: 0 } };
@@ -69,7 +94,7 @@ export function followed(trip: Trip, step: RideStep, now: number, booking?: Json
     case 'started':
       return trip.stage === 'driving' ? trip : started(trip, now, position);
     case 'finished':
-      return { ...trip, stage: 'payUp', finalAmount: decimalOf(booking?.amount) ?? amountOf(trip, now) };
+      return { ...trip, stage: 'payUp', finalAmount: decimalOf(booking?.amount) ?? amountOf(trip, now), bill: booking };
     default:
       return trip;
   }

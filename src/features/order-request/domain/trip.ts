@@ -1,3 +1,4 @@
+import type { Json } from '../../../core/format/json';
 import { distanceBetween, type GeoPoint } from '../../../core/map/geometry';
 import type { OrderRequest } from '../../../core/order/order-request';
 import { amountToSend, rawTripPrice, rounded } from './fare';
@@ -13,10 +14,21 @@ export type TripStage = 'toClient' | 'waiting' | 'driving' | 'summary' | 'payUp'
 /** The step that is on its way to the backend. */
 export type TripTask = 'arriving' | 'starting' | 'ending' | 'cancelling' | 'paying';
 
+/** A step as the captain took it, which the backend may have although its answer never came. */
+export interface SentStep {
+  status: string;
+  at: number;
+  from?: GeoPoint;
+  /** What the ride cost at its end. */
+  amount?: number;
+}
+
 export interface Trip {
   order: OrderRequest;
   stage: TripStage;
   task?: TripTask;
+  /** Kept until the backend has answered it. */
+  sent?: SentStep;
   tariff: Tariff;
   clocks: TripClocks;
   kilometres: number;
@@ -28,8 +40,12 @@ export interface Trip {
   distanceToClient?: number;
   /** What was sent as the ride's amount when it ended. */
   finalAmount?: number;
+  /** What the backend answered to the end, with the money figures. */
+  bill?: Json;
   /** The captain may then go on without, and the ride waits for its payment. */
   hasPaymentFailed?: boolean;
+  /** The phone refuses to keep the ride, so closing the app would lose what is counted. */
+  isUnsaved?: boolean;
 }
 
 /** The captain may report his arrival within this distance from the client, in metres. */

@@ -9,38 +9,60 @@ import { showModernSnackBar } from '../../../core/widgets/snack-bars';
 import { orderNavigationRoute, orderRequestSheet, requestErrorDialog, tripCancelledDialog } from '../order-request';
 import type { OrderRequestCubit, OrderRequestState } from './request/order-request-cubit';
 import type { RideIntake } from './request/ride-intake';
+import type { RideWindow } from './ride-window';
+import type { LayoutCubit } from './trip/layout-cubit';
 import type { OrderNavigationCubit, OrderNavigationState } from './trip/order-navigation-cubit';
+
+const isHome = ({ route }: Entry) => route.name === mainNavigationRoute.name;
 
 /** Turns what happens to a ride into what the captain sees and hears, on whichever page he is. */
 export class RideFlow {
   private isStarted = false;
   /** The request whose alert is up, by its booking. */
   private alertFor?: string;
+  private isTold = false;
 
   constructor(
     private readonly requests: OrderRequestCubit,
     private readonly trip: OrderNavigationCubit,
+    private readonly layout: LayoutCubit,
     private readonly intake: RideIntake,
     private readonly navigator: Navigator,
     private readonly alerts: NotificationHelper,
     private readonly tripService: BackgroundServiceManager,
     private readonly refresh: AppRefreshHelper,
     private readonly session: Session,
+    private readonly window: RideWindow,
   ) {}
 
-  /** At each start of the main navigation. Rides outlive the pages that show them, but not their captain's session. */
-  start(): void {
-    this.session.whileSignedIn('rides', () => {
+  /**
+   * At each start of the main navigation. `goOn` looks for the ride in hand. Rides outlive the pages that show them, but
+   * not their captain's session.
+   */
+  start(goOn: () => void): void {
+    const release = () => {
       this.requests.stop();
       this.trip.suspend();
-    });
+    };
+    this.session.whileSignedIn('rides', release);
+    this.window.start(release, goOn);
     if (!this.isStarted) {
       this.isStarted = true;
       this.requests.listen((state) => this.requestChanged(state));
       this.trip.listen((state) => this.tripChanged(state));
-      this.intake.start();
+      // The captain looks at the road: he hears that the backend has taken his step.
+      this.layout.listen(({ kind }) => kind === 'RideUpdateSuccess' && this.alerts.playSystemSoundAndVibrate());
+      this.intake.start(goOn);
     }
     void this.intake.askPhoneAlert();
+  }
+
+  /** The trip that was under way when the app was closed. */
+  resumeTrip(status: string): void {
+    const { trip } = this.trip;
+    if (!trip) return;
+    void this.tripService.startTripService('🚗 رحلة نشطة', `الرحلة جارية للرقم ${trip.order.id}`, status);
+    this.openTrip();
   }
 
   /** Brings the trip under way back on screen; there is one page for it. */
@@ -75,8 +97,12 @@ export class RideFlow {
 
   private raiseAlert(bookingId: string): void {
     this.alerts.playNewOrderAlert();
-    if (this.alertFor === undefined) void this.navigator.push(orderRequestSheet, undefined, { dismissible: false });
+    if (this.alertFor === undefined) this.showAlert();
     this.alertFor = bookingId;
+  }
+
+  private showAlert(): void {
+    void this.navigator.push(orderRequestSheet, undefined, { dismissible: false });
   }
 
   private removeAlert(): void {
@@ -89,6 +115,13 @@ export class RideFlow {
 
   private tripChanged(state: OrderNavigationState): void {
     switch (state.kind) {
+      case 'NoTrip':
+        if (this.navigator.isOpen(orderNavigationRoute)) this.navigator.popUntil(isHome);
+        break;
+      case 'TripRunning':
+        if (state.trip.isUnsaved && !this.isTold) showModernSnackBar(translate('trip_not_saved'), 'warning');
+        this.isTold = state.trip.isUnsaved ?? false;
+        break;
       case 'TripCancelledByClient':
         this.alerts.playCancellationAlert();
         void this.leaveTrip(async () => {
@@ -110,8 +143,9 @@ export class RideFlow {
     await farewell?.();
     this.refresh.refreshCaptainOrderData();
     // Home has been waiting beneath, with its map; it need not be built again.
-    const isHome = ({ route }: Entry) => route.name === mainNavigationRoute.name;
     if (this.navigator.isOpen(mainNavigationRoute)) this.navigator.popUntil(isHome);
     else await this.navigator.removeUntil(mainNavigationRoute, undefined);
+    // The next request may have come while the last client was being rated.
+    if (this.alertFor !== undefined && !this.navigator.isOpen(orderRequestSheet)) this.showAlert();
   }
 }

@@ -1,5 +1,6 @@
 import { Banknote, CircleCheck, CreditCard, Flag, type LucideIcon, MapPin } from 'lucide-react';
 import { useCubit, useCubitListener } from '../../../../core/cubit/use-cubit';
+import { translateMessage } from '../../../../core/i18n/translate';
 import { useText } from '../../../../core/i18n/use-text';
 import { CustomerPreferenceHelper } from '../../../../core/widgets/customer-preference-helper';
 import { PrimaryButton } from '../../../../core/widgets/primary-button';
@@ -21,7 +22,7 @@ export function PayUpScreen({ trip, onPay }: Props) {
   useCubitListener(layout, (state) => {
     if (state.kind === 'PaymentUpdateError') showModernSnackBar(state.message, 'error');
   });
-  const receipt = receiptOf(trip, layout.data);
+  const receipt = receiptOf(trip, trip.bill);
   return (
     <section className="flex flex-1 flex-col gap-16 p-20">
       <header className="flex flex-col items-center text-center">
@@ -105,7 +106,9 @@ function Bill({ receipt }: { receipt: Receipt }) {
       </MoneyRow>
       {receipt.promoCode && <MoneyRow label={t('promo_code_label')}>{receipt.promoCode}</MoneyRow>}
       {preferences.length > 0 && (
-        <MoneyRow label={t('choose_favorite')}>{preferences.map(({ label }) => label).join('، ')}</MoneyRow>
+        <MoneyRow label={t('choose_favorite')}>
+          {preferences.map(({ label }) => translateMessage(label)).join('، ')}
+        </MoneyRow>
       )}
     </dl>
   );

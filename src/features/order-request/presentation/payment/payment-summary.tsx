@@ -15,16 +15,13 @@ import {
 import { useText } from '../../../../core/i18n/use-text';
 import { PrimaryButton } from '../../../../core/widgets/primary-button';
 import { paymentSummary } from '../../domain/fare';
-import { priceOf, type Trip } from '../../domain/trip';
+import type { Trip } from '../../domain/trip';
 import { MoneyRow } from './money-row';
 
 /** What the ride cost and why, right after its end. It stays until the captain goes on to collect. */
 export function PaymentSummary({ trip, onComplete }: { trip: Trip; onComplete: () => void }) {
   const t = useText();
-  const { tariff, order, kilometres, finalAmount = 0 } = trip;
-  const price = priceOf(trip, Date.now());
-  // A ride without a fare of its own is charged by its estimate, and that is what was sent.
-  const total = price > 0 ? price : finalAmount;
+  const { tariff, order, kilometres, finalAmount: total = 0 } = trip;
   const summary = paymentSummary(total, tariff, order.estimatedPrice);
   const dinars = (amount: number) => `${amount.toFixed(2)} JD`;
   const percentage = tariff.discountPercentage > 0 ? ` (${Math.trunc(tariff.discountPercentage)}%)` : '';

@@ -19,7 +19,10 @@ export function OfferPricing({ order, offer }: { order: OrderRequest; offer: Off
       <div className="grid grid-cols-2 divide-x-1 divide-outline">
         <Figure icon={Banknote} label={t('estimated_fare')}>
           {offer.oldFare !== undefined && (
-            <s className="me-6 text-13 font-normal text-muted">{offer.oldFare.toFixed(2)}</s>
+            // Isolated, or the two prices run into one number in Arabic.
+            <s className="me-6 text-13 font-normal text-muted">
+              <bdi>{offer.oldFare.toFixed(2)}</bdi>
+            </s>
           )}
           <span className="text-22 leading-[1.2] font-extrabold">{offer.fare.toFixed(2)}</span> {t('currency_jod')}
         </Figure>

@@ -5,6 +5,7 @@ import { isCancelledStatus, isClosedStatus } from '../../../../core/order/closed
 import type { OrderPersistenceManager } from '../../../../core/order/order-persistence-manager';
 import type { OrderRequest } from '../../../../core/order/order-request';
 import type { Logger } from '../../../../core/platform/logger';
+import { steadyClock } from '../../../../core/platform/steady-clock';
 import { orderFromNative } from '../../data/native-order';
 import type { OrderRequestRepository } from '../../data/order-request-repository';
 import { type AcceptFailure, acceptFailureOf } from '../../domain/accept-failure';
@@ -60,7 +61,7 @@ export class OrderRequestCubit extends Cubit<OrderRequestState> {
     const status = order.status.trim().toLowerCase();
     if (!order.id || order.id === this.trip.bookingId) return;
     if (isClosedStatus(status) || status === 'expired') this.ended(order, status);
-    else if (Date.now() - (this.decided.get(order.id) ?? 0) < LATE) return;
+    else if (steadyClock.now() - (this.decided.get(order.id) ?? 0) < LATE) return;
     else if (this.trip.bookingId !== undefined) this.holdBack(order);
     else this.show(order);
   }
@@ -77,7 +78,7 @@ export class OrderRequestCubit extends Cubit<OrderRequestState> {
   /** Raises the alert. The same request arriving twice keeps its countdown. */
   show(order: OrderRequest): void {
     if (this.asked?.order.id === order.id) return;
-    this.emit({ kind: 'OrderRequestReceived', order, shownAt: Date.now() });
+    this.emit({ kind: 'OrderRequestReceived', order, shownAt: steadyClock.now() });
     this.remember(order, 'received');
   }
 
@@ -91,7 +92,7 @@ export class OrderRequestCubit extends Cubit<OrderRequestState> {
   }
 
   private decide(orderId: string): void {
-    this.decided.set(orderId, Date.now());
+    this.decided.set(orderId, steadyClock.now());
     this.heldBack.get(orderId)?.();
     this.heldBack.delete(orderId);
   }
@@ -139,8 +140,8 @@ export class OrderRequestCubit extends Cubit<OrderRequestState> {
     this.emit({ ...asked, answer: 'accepting' });
 
     let result = await this.repository.acceptOrderRequest(order.id);
-    const limit = Date.now() + LONGEST_TRY;
-    while (!result.ok && result.failure instanceof NetworkFailure && isAsked() && Date.now() < limit) {
+    const limit = steadyClock.now() + LONGEST_TRY;
+    while (!result.ok && result.failure instanceof NetworkFailure && isAsked() && steadyClock.now() < limit) {
       await this.pause(TRY_AGAIN);
       result = await this.repository.acceptOrderRequest(order.id);
     }
@@ -154,7 +155,8 @@ export class OrderRequestCubit extends Cubit<OrderRequestState> {
       this.emit({ kind: 'OrderRequestAccepted', order });
       return;
     }
-    this.forget();
+    // An acceptance that nobody answered may have arrived: it stays stored, and is asked for with the next connection.
+    if (!(result.failure instanceof NetworkFailure)) this.forget();
     const failure = acceptFailureOf(result.failure.message);
     if (failure.kind === 'cancelledByClient') this.emit({ kind: 'OrderRequestCancelledByClient', order });
     else this.emit({ kind: 'OrderRequestError', order, failure });

@@ -5,12 +5,12 @@ import { locator } from '../../../../core/di/locator';
 import { PrivacyHelper } from '../../../../core/format/privacy';
 import { useLanguage, useText } from '../../../../core/i18n/use-text';
 import { PositionSource } from '../../../../core/location/position-source';
-import { distanceBetween } from '../../../../core/map/geometry';
+import { distanceBetween, type GeoPoint } from '../../../../core/map/geometry';
 import type { OrderRequest } from '../../../../core/order/order-request';
 import { CustomLoadingIndicator } from '../../../../core/widgets/loading-indicator';
 import { useNow } from '../../../../core/widgets/use-now';
 import { minutesSince, minutesToClient, type Offer, offerOf } from '../../domain/offer';
-import { pickupOf } from '../../domain/trip';
+import { isValidLocation, pickupOf } from '../../domain/trip';
 import { OfferPricing } from './offer-pricing';
 import { OrderRequestCubit, type OrderRequestState } from './order-request-cubit';
 import { TripTimeline } from './trip-timeline';
@@ -136,18 +136,20 @@ const POSITION_TIME = 5000;
 /** How far the captain would have to drive first; it stays open when the phone does not know where it is. */
 function DistanceToClient({ order }: { order: OrderRequest }) {
   const t = useText();
-  const [kilometres, setKilometres] = useState<number>();
+  const [position, setPosition] = useState<GeoPoint | undefined>(() => locator.get(PositionSource).lastKnown);
   useEffect(() => {
     let isShown = true;
     locator
       .get(PositionSource)
       .current(POSITION_TIME)
-      .then((position) => isShown && setKilometres(distanceBetween(position, pickupOf(order)) / 1000))
+      .then((current) => isShown && setPosition(current))
       .catch(() => undefined);
     return () => {
       isShown = false;
     };
-  }, [order]);
+  }, []);
+  const pickup = pickupOf(order);
+  const kilometres = position && isValidLocation(pickup) ? distanceBetween(position, pickup) / 1000 : undefined;
   return (
     <div className="flex flex-col items-end gap-2 text-13">
       <span className="flex items-center gap-4 font-bold">

@@ -1,22 +1,28 @@
 import { isObject, type Json, textOf } from '../../../../core/format/json';
 import type { IncomingOrderService } from '../../../../core/notifications/incoming-order-service';
 import type { NotificationService } from '../../../../core/notifications/notification-service';
+import { isClosedStatus } from '../../../../core/order/closed-statuses';
 import { type OrderRequest, orderFromJson, orderFromPusherEvent } from '../../../../core/order/order-request';
 import { onLifecycleChange } from '../../../../core/platform/app-lifecycle';
 import type { PusherCubit } from '../../../../core/realtime/pusher-cubit';
 import type { PusherManager } from '../../../../core/realtime/pusher-manager';
 import type { PusherState } from '../../../../core/realtime/pusher-state';
 import { listen } from '../../../../native/page';
+import type { RideWindow } from '../ride-window';
 import type { OrderNavigationCubit } from '../trip/order-navigation-cubit';
 import type { OrderRequestCubit } from './order-request-cubit';
 
-/** An update as the backend sends it: with the booking inside, or flat. One without an id is none. */
+/**
+ * An update as the backend sends it: with the booking inside, or flat. One without an id is none. One that names no
+ * client is no request either: it can only end the one that is shown.
+ */
 export function orderOfUpdate(data: Json): OrderRequest | undefined {
   if (data.event_type === 'captain.assigned') return undefined;
   const order = isObject(data.booking)
     ? orderFromPusherEvent(data)
     : orderFromJson({ ...data, id: data.id ?? data.order_id });
-  return order.id ? order : undefined;
+  const isEnd = isClosedStatus(order.status) || order.status.toLowerCase() === 'expired';
+  return order.id && (order.clientName || isEnd) ? order : undefined;
 }
 
 /** Every door through which rides, and news of them, come in. */
@@ -28,19 +34,24 @@ export class RideIntake {
     private readonly manager: PusherManager,
     private readonly push: NotificationService,
     private readonly phoneAlert: IncomingOrderService,
+    private readonly window: RideWindow,
   ) {}
 
-  /** Once for the whole run. */
-  start(): void {
-    this.pusher.listen((state) => this.hear(state));
+  /** Once for the whole run. `goOn` looks for the ride in hand. */
+  start(goOn: () => void): void {
+    this.pusher.listen((state) => this.window.hasRides && this.hear(state));
     this.manager.registerEventHandler('order.updated', (data) => {
       const order = orderOfUpdate(data);
-      if (order) this.requests.handleExternalOrderRequest(order);
+      if (order) this.offer(order);
     });
-    this.manager.onConnected(() => void this.trip.askBackend());
+    const catchUp = () => {
+      void this.trip.askBackend();
+      goOn();
+    };
+    this.manager.onConnected(catchUp);
     this.push.onRideNews({
-      requested: (order) => this.requests.handleExternalOrderRequest(order),
-      cancelled: (bookingId) => this.cancelled(bookingId),
+      requested: (order) => this.offer(order),
+      cancelled: (bookingId) => this.window.hasRides && this.cancelled(bookingId),
     });
 
     this.phoneAlert.onOrderAcceptedFromNative((order) => void this.takeAccepted(order));
@@ -53,14 +64,18 @@ export class RideIntake {
     onLifecycleChange((state) => {
       if (state !== 'resumed') return;
       void this.askPhoneAlert();
-      void this.trip.askBackend();
+      catchUp();
     });
+  }
+
+  private offer(order: OrderRequest): void {
+    if (this.window.hasRides) this.requests.handleExternalOrderRequest(order);
   }
 
   private hear(state: PusherState): void {
     switch (state.kind) {
       case 'OrderRequestReceivedState':
-        this.requests.handleExternalOrderRequest(state.orderRequest);
+        this.offer(state.orderRequest);
         break;
       case 'OrderCancelledByClientState':
         this.cancelled(state.id, state.reason);
@@ -81,6 +96,7 @@ export class RideIntake {
 
   /** The order that the phone's own alert holds for the app, answered or not. */
   async askPhoneAlert(): Promise<void> {
+    if (!this.window.hasRides) return;
     const order = await this.phoneAlert.checkAndHandlePendingOrder();
     if (!order || order.action === 'accepted') return;
     this.requests.showOrderRequestFromNative(order);

@@ -1,24 +1,31 @@
 import { Cubit } from '../../../../core/cubit/cubit';
-import { type Json, objectOf, textOf } from '../../../../core/format/json';
+import { type Json, objectOf } from '../../../../core/format/json';
 import { integerOf } from '../../../../core/format/numbers';
 import { Failure } from '../../../../core/network/failures';
 import { TransportError } from '../../../../core/network/transport-error';
 import { handleException, mapFailureToMessage } from '../../../../core/network/typed-failures';
 import type { AppPreferences } from '../../../../core/storage/app-preferences';
 import type { OrderRequestRemoteDataSource, RideUpdate } from '../../data/order-request-remote-data-source';
-import { hasReached } from '../../domain/ride-status';
+import { hasReached, wordOf } from '../../domain/ride-status';
 
 export type LayoutState =
   | { kind: 'LayoutInitial' }
   | { kind: 'RideUpdateLoading' }
   | { kind: 'RideUpdateSuccess'; status: string }
-  | { kind: 'RideUpdateError'; message: string }
+  | { kind: 'RideUpdateError'; status: string; message: string }
   | { kind: 'PaymentUpdateLoading' }
   | { kind: 'PaymentUpdateSuccess' }
   | { kind: 'PaymentUpdateError'; message: string }
   | { kind: 'RatingSubmitLoading' }
   | { kind: 'RatingSubmitSuccess'; message: string }
   | { kind: 'RatingSubmitError'; message: string };
+
+/** Unanswered: the connection broke, and the backend may have taken the step or not. */
+export type StepOutcome = 'taken' | 'takenBefore' | 'refused' | 'unanswered';
+
+/** A broken backend answers too, but its answer doesn't tell how far it got. */
+const isAnswer = (error: unknown): boolean =>
+  !(error instanceof TransportError) && !(error instanceof Failure && (error.status ?? 0) >= 500);
 
 /** The backend's own words; a lost connection in the captain's language. */
 function messageOf(error: unknown): string {
@@ -31,9 +38,6 @@ export class LayoutCubit extends Cubit<LayoutState> {
   private isRideUpdateInFlight = false;
   private isPaymentUpdateInFlight = false;
   private isRatingInFlight = false;
-  /** Sent, but the connection broke before the answer: the backend may have taken it. */
-  private unanswered?: { bookingId: string; status: string };
-
   /** The reply to the last step that was taken; at the end of a trip it holds the money figures. */
   data?: Json;
 
@@ -48,40 +52,37 @@ export class LayoutCubit extends Cubit<LayoutState> {
     return false;
   }
 
-  async updateCaptainRide(bookingId: string, update: RideUpdate): Promise<boolean> {
-    if (this.isClosed || this.isRideUpdateInFlight) return false;
+  /** `mayHaveArrived`: the same step was sent before, and nobody knows whether the backend has taken it. */
+  async updateCaptainRide(bookingId: string, update: RideUpdate, mayHaveArrived = false): Promise<StepOutcome> {
+    if (this.isClosed || this.isRideUpdateInFlight) return 'refused';
     this.isRideUpdateInFlight = true;
     this.emit({ kind: 'RideUpdateLoading' });
     try {
       if (this.preferences.getUserId() === undefined) throw new Error('Missing bookId or userId');
-      if (!(await this.wasTaken(bookingId, update.status))) await this.send(bookingId, update);
-      this.unanswered = undefined;
+      const wasTaken = mayHaveArrived && (await this.hasTaken(bookingId, update.status));
+      if (!wasTaken) await this.send(bookingId, update);
       this.emit({ kind: 'RideUpdateSuccess', status: update.status });
-      return true;
+      return wasTaken ? 'takenBefore' : 'taken';
     } catch (error) {
-      this.emit({ kind: 'RideUpdateError', message: messageOf(error) });
-      return false;
+      this.emit({ kind: 'RideUpdateError', status: update.status, message: messageOf(error) });
+      return isAnswer(error) ? 'refused' : 'unanswered';
     } finally {
       this.isRideUpdateInFlight = false;
     }
   }
 
   private async send(bookingId: string, update: RideUpdate): Promise<void> {
-    this.unanswered = { bookingId, status: update.status };
     try {
       const reply = await this.remote.updateRideStatus(bookingId, update);
       this.data = objectOf(reply.data) ?? reply;
     } catch (error) {
       // An answer may get lost and the step not; sent once more, by the browser too, it is refused as done.
-      if (await this.wasTaken(bookingId, update.status)) return;
-      if (error instanceof Failure) this.unanswered = undefined;
+      if (await this.hasTaken(bookingId, update.status)) return;
       throw error;
     }
   }
 
-  /** Whether a step that was sent without an answer has reached the backend after all. */
-  private async wasTaken(bookingId: string, status: string): Promise<boolean> {
-    if (this.unanswered?.bookingId !== bookingId || this.unanswered.status !== status) return false;
+  private async hasTaken(bookingId: string, status: string): Promise<boolean> {
     const booking = await this.remote.getOrderStatus(bookingId);
     if (!hasReached(wordOf(booking), status)) return false;
     this.data = booking;
@@ -131,5 +132,3 @@ export class LayoutCubit extends Cubit<LayoutState> {
     }
   }
 }
-
-export const wordOf = (booking: Json | undefined): string | undefined => textOf(booking?.statusBook ?? booking?.status);

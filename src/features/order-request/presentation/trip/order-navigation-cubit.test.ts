@@ -5,10 +5,12 @@ import { TransportError } from '../../../../core/network/transport-error';
 import { OrderPersistenceManager } from '../../../../core/order/order-persistence-manager';
 import { orderFromJson } from '../../../../core/order/order-request';
 import { Logger } from '../../../../core/platform/logger';
+import { steadyClock } from '../../../../core/platform/steady-clock';
 import { AppPreferences } from '../../../../core/storage/app-preferences';
 import { clearStore } from '../../../../core/storage/kv';
 import type { OrderRequestRemoteDataSource, RideUpdate } from '../../data/order-request-remote-data-source';
 import { TripStore } from '../../data/trip-store';
+import { chargedMinutes } from '../../domain/trip-clocks';
 import { LayoutCubit } from './layout-cubit';
 import { OrderNavigationCubit, type TripPosition } from './order-navigation-cubit';
 
@@ -33,16 +35,17 @@ class Backend {
   sent: RideUpdate[] = [];
   paid = 0;
   reply: Json = {};
-  trouble?: 'lostBefore' | 'lostAfter' | 'refused';
+  trouble?: 'lostBefore' | 'lostAfter' | 'refused' | 'cutOff';
 
   remote = {
-    getOrderStatus: async () => (this.status === undefined ? undefined : { statusBook: this.status, ...this.reply }),
+    getOrderStatus: async () =>
+      this.status === undefined || this.trouble === 'cutOff' ? undefined : { statusBook: this.status, ...this.reply },
     updateRideStatus: async (_id: string, update: RideUpdate) => {
       if (this.trouble === 'lostBefore') throw lost;
       if (this.trouble === 'refused') throw new ServerFailure('Not now');
       this.sent.push(update);
       this.status = update.status;
-      if (this.trouble === 'lostAfter') throw lost;
+      if (this.trouble === 'lostAfter' || this.trouble === 'cutOff') throw lost;
       return { status: true, data: this.reply };
     },
     paidOrderRequest: async () => {
@@ -87,7 +90,7 @@ async function driving() {
 }
 
 beforeEach(async () => {
-  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: new Date(2026, 0, 15, 8) });
+  vi.useFakeTimers({ toFake: ['Date', 'performance', 'setTimeout', 'clearTimeout'], now: new Date(2026, 0, 15, 8) });
   await clearStore('prefs');
   preferences = new AppPreferences(new Logger());
   await preferences.init();
@@ -135,7 +138,7 @@ describe('a restart', () => {
     const { cubit } = app();
     await cubit.open(order);
     at(3);
-    expect(cubit.trip).toMatchObject({ stage: 'driving', clocks: { startedAt: Date.now() - 609_000 } });
+    expect(cubit.trip).toMatchObject({ stage: 'driving', clocks: { startedAt: steadyClock.now() - 609_000 } });
     expect(cubit.trip?.kilometres).toBeCloseTo(3, 1);
   });
 
@@ -186,6 +189,52 @@ describe('a step', () => {
     expect(cubit.trip?.stage).toBe('summary');
   });
 
+  describe.each([
+    ['after a restart', true],
+    ['when the network is back', false],
+  ])('that was taken before the network died is known %s', (_when, isRestarted) => {
+    const goOn = async (cubit: OrderNavigationCubit) => {
+      await vi.advanceTimersByTimeAsync(125_000);
+      backend.trouble = undefined;
+      if (!isRestarted) {
+        await vi.advanceTimersByTimeAsync(10_000);
+        return cubit;
+      }
+      cubit.suspend();
+      const restarted = app();
+      await restarted.cubit.open(order);
+      return restarted.cubit;
+    };
+
+    test('the client pays from the arrival on', async () => {
+      const { cubit } = app();
+      await cubit.open(order);
+      backend.trouble = 'cutOff';
+      expect(await cubit.driverArrived()).toBe(false);
+      const { trip } = await goOn(cubit);
+      expect(trip?.stage).toBe('waiting');
+      expect(trip && chargedMinutes(trip.clocks, steadyClock.now())).toBe(2);
+    });
+
+    test('the end keeps the amount that was sent', async () => {
+      const { cubit } = await driving();
+      at(4);
+      backend.trouble = 'cutOff';
+      expect(await cubit.endTrip()).toBe(false);
+      at(9);
+      expect((await goOn(cubit)).trip).toMatchObject({ stage: 'summary', finalAmount: 2 });
+      expect(backend.sent.filter(({ status }) => status === 'finished')).toHaveLength(1);
+    });
+
+    test("the captain's own cancellation is not the client's", async () => {
+      const { cubit } = app();
+      await cubit.open(order);
+      backend.trouble = 'cutOff';
+      expect(await cubit.cancelTrip()).toBe(false);
+      expect((await goOn(cubit)).state.kind).toBe('TripCancelled');
+    });
+  });
+
   test('that the backend never got can be taken again; nothing is claimed', async () => {
     const { cubit, layout } = await driving();
     at(3);
@@ -234,6 +283,31 @@ describe('an event', () => {
     await vi.advanceTimersByTimeAsync(10_000);
     expect(cubit.state).toEqual({ kind: 'TripCancelledByClient', reason: 'changed my mind' });
   });
+});
+
+test.each([
+  ['gets on', 0.1, 0],
+  ['stands', 0, 2],
+])('a car that %s is known by its way where the phone tells no speed', async (_case, step, standingMinutes) => {
+  const { cubit } = await driving();
+  for (let fix = 0; fix <= 14; fix++) {
+    move({ point: { ...AMMAN, latitude: AMMAN.latitude + fix * step * KM } });
+    vi.advanceTimersByTime(9000);
+  }
+  expect(cubit.trip?.clocks.standingMinutes).toBe(standingMinutes);
+});
+
+test('the tariff comes with the first reply when the booking could not be asked', async () => {
+  const { cubit } = app();
+  backend.status = undefined;
+  backend.reply = { category: { start_price: 1.5, start_price_of_kilo: 0.5 } };
+  await cubit.open({ ...order, additionalInfo: undefined });
+  at(0);
+  await cubit.driverArrived();
+  await cubit.startTrip();
+  at(4);
+  await cubit.endTrip();
+  expect(backend.sent.at(-1)?.amount).toBe(2.5);
 });
 
 test('a payment that fails leaves the ride to be paid', async () => {

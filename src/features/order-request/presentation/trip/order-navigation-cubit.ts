@@ -1,24 +1,26 @@
 import { Cubit } from '../../../../core/cubit/cubit';
 import type { Json } from '../../../../core/format/json';
-import type { GeoPoint } from '../../../../core/map/geometry';
+import { distanceBetween, type GeoPoint } from '../../../../core/map/geometry';
 import type { OrderPersistenceManager } from '../../../../core/order/order-persistence-manager';
 import type { OrderRequest } from '../../../../core/order/order-request';
 import type { Logger } from '../../../../core/platform/logger';
+import { steadyClock } from '../../../../core/platform/steady-clock';
+import type { RideUpdate } from '../../data/order-request-remote-data-source';
 import type { TripStore } from '../../data/trip-store';
-import { stepOf } from '../../domain/ride-status';
+import { type RideStep, stepOf, wordOf } from '../../domain/ride-status';
 import { StandingMeter } from '../../domain/standing-meter';
-import { withFinalAmounts } from '../../domain/tariff';
 import {
   amountOf,
   cancellationOf,
   isOnTheRoad,
   movedTo,
+  type SentStep,
   type Trip,
   type TripStage,
   type TripTask,
 } from '../../domain/trip';
-import { arrived, followed, freshTrip, isAhead, restoredTrip, started, withTariffOf } from '../../domain/trip-steps';
-import { type LayoutCubit, wordOf } from './layout-cubit';
+import { amendedBy, followed, freshTrip, isAhead, restoredTrip, taken, withTariffOf } from '../../domain/trip-steps';
+import type { LayoutCubit } from './layout-cubit';
 
 export type OrderNavigationState =
   | { kind: 'NoTrip' }
@@ -29,8 +31,8 @@ export type OrderNavigationState =
 
 export interface TripPosition {
   point: GeoPoint;
-  /** Metres a second; 0 when the phone tells none. */
-  speed: number;
+  /** Metres a second, when the phone tells it. */
+  speed?: number;
 }
 
 /** What the trip needs of the phone and of the realtime service. */
@@ -50,6 +52,7 @@ const ASK_AGAIN = 10_000;
  */
 export class OrderNavigationCubit extends Cubit<OrderNavigationState> {
   private position?: GeoPoint;
+  private locatedAt = 0;
   private standing = new StandingMeter();
   private stopWatching?: () => void;
   private stopAsking?: () => void;
@@ -92,67 +95,56 @@ export class OrderNavigationCubit extends Cubit<OrderNavigationState> {
   // The captain's steps. Each answers whether the backend has taken it.
 
   driverArrived(): Promise<boolean> {
-    return this.step('toClient', 'arriving', 'driver_arrived', arrived);
+    return this.step('toClient', 'arriving', { status: 'driver_arrived', startsTrip: false });
   }
 
   startTrip(): Promise<boolean> {
-    return this.step('waiting', 'starting', 'start_trip', (trip, now) => this.started(trip, now));
-  }
-
-  private started(trip: Trip, now: number): Trip {
-    this.standing = new StandingMeter();
-    return started(trip, now, this.position);
+    return this.step('waiting', 'starting', { status: 'start_trip', startsTrip: true });
   }
 
   async endTrip(): Promise<boolean> {
     if (!this.trip) return false;
-    const finalAmount = amountOf(this.trip, Date.now());
-    const toSummary = (trip: Trip): Trip => ({
-      ...trip,
-      stage: 'summary',
-      finalAmount,
-      tariff: withFinalAmounts(trip.tariff, this.layout.data),
-    });
-    return this.step('driving', 'ending', 'finished', toSummary, {
-      amount: finalAmount,
-      newAmount: finalAmount.toFixed(2),
+    const amount = amountOf(this.trip, steadyClock.now());
+    return this.step('driving', 'ending', {
+      status: 'finished',
+      startsTrip: false,
+      amount,
+      newAmount: amount.toFixed(2),
     });
   }
 
   async cancelTrip(): Promise<boolean> {
     const { trip } = this;
     if (!trip || !isOnTheRoad(trip)) return false;
-    const amount = amountOf(trip, Date.now());
-    const { status, cancelReason } = cancellationOf(trip);
-    const cancelled = await this.step(trip.stage, 'cancelling', status, (current) => current, {
-      cancelReason,
-      amount,
-      newAmount: amount.toFixed(2),
-    });
+    const amount = amountOf(trip, steadyClock.now());
+    const update = { ...cancellationOf(trip), startsTrip: false, amount, newAmount: amount.toFixed(2) };
+    const cancelled = await this.step(trip.stage, 'cancelling', update);
     if (cancelled && this.trip?.order.id === trip.order.id) await this.endWith({ kind: 'TripCancelled' });
     return cancelled;
   }
 
   /** One step of the ride: sent once, and taken here only after the backend has taken it. */
-  private async step(
-    from: TripStage,
-    task: TripTask,
-    status: string,
-    next: (trip: Trip, now: number) => Trip,
-    details: { amount?: number; newAmount?: string; cancelReason?: number } = {},
-  ): Promise<boolean> {
+  private async step(from: TripStage, task: TripTask, update: RideUpdate): Promise<boolean> {
     const { trip } = this;
     if (!trip || trip.stage !== from || trip.task) return false;
     this.steps++;
-    this.set({ ...trip, task });
-    const startsTrip = status === 'start_trip';
-    const taken = await this.layout.updateCaptainRide(trip.order.id, { status, startsTrip, ...details });
+    const { status, amount } = update;
+    const step: SentStep = { status, amount, at: steadyClock.now(), from: this.position };
+    const before = trip.sent?.status === status ? trip.sent : undefined;
+    this.set({ ...trip, task, sent: before ?? step });
+    const outcome = await this.layout.updateCaptainRide(trip.order.id, update, before !== undefined);
+    const isTaken = outcome === 'taken' || outcome === 'takenBefore';
     const now = this.trip;
-    if (now?.order.id !== trip.order.id) return taken;
-    this.set({ ...(taken ? next(now, Date.now()) : now), task: undefined });
-    // The backend knows why it refused: the client may have cancelled meanwhile.
-    if (!taken) void this.askBackend();
-    return taken;
+    if (now?.order.id !== trip.order.id) return isTaken;
+    const { data } = this.layout;
+    if (outcome === 'takenBefore' && before) this.set(taken(now, amendedBy(before, data), data));
+    else if (isTaken) this.set(taken(now, step, data));
+    else {
+      this.set({ ...now, task: undefined, sent: outcome === 'unanswered' ? step : undefined });
+      // The backend knows why it refused: the client may have cancelled meanwhile.
+      void this.askBackend();
+    }
+    return isTaken;
   }
 
   // Collecting the fare
@@ -191,7 +183,7 @@ export class OrderNavigationCubit extends Cubit<OrderNavigationState> {
     const step = stepOf(status);
     const { trip } = this;
     if (!trip || !step) return;
-    if (isAhead(trip, step) && !trip.task) this.set(followed(trip, step, Date.now(), undefined, this.position));
+    if (isAhead(trip, step) && !trip.task) this.follow(trip, step);
     else if (step === 'cancelled' || step === 'paid' || step === 'finished') await this.askBackend(reason);
   }
 
@@ -217,31 +209,59 @@ export class OrderNavigationCubit extends Cubit<OrderNavigationState> {
     const step = stepOf(wordOf(booking));
     if (!trip) return;
     if (step === 'cancelled') {
-      await this.endWith({ kind: 'TripCancelledByClient', reason });
+      const isOwn = stepOf(trip.sent?.status) === 'cancelled';
+      await this.endWith(isOwn ? { kind: 'TripCancelled' } : { kind: 'TripCancelledByClient', reason });
     } else if (step === 'paid') {
       await this.paid(trip);
     } else {
-      if (step === 'finished' && trip.stage !== 'summary') this.layout.data = booking;
       const known = withTariffOf(trip, booking);
-      this.set(step ? followed(known, step, Date.now(), booking, this.position) : known);
+      if (step) this.follow(known, step, booking);
+      else this.set(known);
     }
+  }
+
+  /** Where the backend has gone on without the phone, either by a step whose answer got lost or by somebody else's. */
+  private follow(trip: Trip, step: RideStep, booking?: Json): void {
+    const { sent } = trip;
+    if (sent && stepOf(sent.status) === step) this.set(taken(trip, amendedBy(sent, booking), booking));
+    else this.set(followed(trip, step, steadyClock.now(), booking, this.position));
   }
 
   // Measuring, keeping and forgetting
 
-  private moved({ point, speed }: TripPosition): void {
+  private moved({ point, speed = this.speedTo(point) }: TripPosition): void {
     const { trip } = this;
     this.position = point;
+    this.locatedAt = steadyClock.now();
     if (!trip || !isOnTheRoad(trip)) return;
     const next = movedTo(trip, point);
-    const minutes = trip.stage === 'driving' ? this.standing.add(speed, Date.now()) : 0;
+    const minutes = trip.stage === 'driving' ? this.standing.add(speed, steadyClock.now()) : 0;
     const { clocks } = next;
     this.set(minutes ? { ...next, clocks: { ...clocks, standingMinutes: clocks.standingMinutes + minutes } } : next);
   }
 
+  /** Where the phone tells no speed, a car that gets on must not be taken for a standing one. */
+  private speedTo(point: GeoPoint): number {
+    const seconds = (steadyClock.now() - this.locatedAt) / 1000;
+    return this.position && seconds > 0 ? distanceBetween(this.position, point) / seconds : 0;
+  }
+
   private set(trip: Trip): void {
     this.emit({ kind: 'TripRunning', trip });
-    this.store.save(trip, this.position).catch((error) => this.logger.error('❌ The trip could not be saved: ', error));
+    this.store.save(trip, this.position).then(
+      () => this.saved(true),
+      (error) => {
+        this.logger.error('❌ The trip could not be saved: ', error);
+        this.saved(false);
+      },
+    );
+  }
+
+  private saved(isSaved: boolean): void {
+    const { trip } = this;
+    if (trip && (trip.isUnsaved ?? false) === isSaved) {
+      this.emit({ kind: 'TripRunning', trip: { ...trip, isUnsaved: !isSaved } });
+    }
   }
 
   private async endWith(outcome: OrderNavigationState): Promise<void> {

@@ -11,10 +11,10 @@ interface Props {
   time: string;
 }
 
-/** Where to, how far and how long; a tap shows the rest. */
+/** Where to, how far and how long. The rest is open until the client is in the car; then the road ahead counts more. */
 export function TripInfoCard({ trip, distance, time }: Props) {
   const t = useText();
-  const [isExpanded, setExpanded] = useState(false);
+  const [isExpanded, setExpanded] = useState(trip.stage !== 'driving');
   const { order, stage } = trip;
   const isDriving = stage === 'driving';
   const isOpen = isOpenTrip(order);

@@ -60,11 +60,12 @@ export function TripMap({ trip, isSheetOpen }: { trip: Trip; isSheetOpen: boolea
     map.current?.animate({ zoom: view.current.zoom });
   };
   const toggleMode = () => {
+    if (!map.current) return;
     const next = !isDriverMode;
     view.current = { ...(next ? DRIVER : OVERVIEW) };
     setDriverMode(next);
-    if (next || !target) map.current?.animate(cameraOn(car.drawn, next));
-    else map.current?.fit([car.drawn.position, target], 100);
+    if (next || !target) map.current.animate(cameraOn(car.drawn, next));
+    else map.current.fit([car.drawn.position, target], 100);
   };
 
   const isDriving = trip.stage === 'driving';
@@ -101,7 +102,7 @@ export function TripMap({ trip, isSheetOpen }: { trip: Trip; isSheetOpen: boolea
       <div
         className={`absolute end-12 flex flex-col gap-6 rounded-16 bg-surface p-5 shadow-float transition-[bottom] duration-300 ${isSheetOpen ? 'bottom-400' : 'bottom-190'}`}
       >
-        <MapButton label={t('driver_mode')} isActive={isDriverMode} onPress={toggleMode}>
+        <MapButton label={t('driver_mode')} isActive={isDriverMode} onPress={hasPosition ? toggleMode : undefined}>
           <Navigation className="size-21" aria-hidden />
         </MapButton>
         <MapButton label={t('zoom_in')} onPress={() => setZoom(1)}>

@@ -1,13 +1,18 @@
 import { useState } from 'react';
 import { useCubit, useCubitListener, useCubitState } from '../../../../core/cubit/use-cubit';
+import type { TextKey } from '../../../../core/i18n/translate';
 import { useText } from '../../../../core/i18n/use-text';
 import { showModernSnackBar } from '../../../../core/widgets/snack-bars';
+import { stepOf } from '../../domain/ride-status';
 import { isOnTheRoad, type Trip } from '../../domain/trip';
 import { LayoutCubit } from './layout-cubit';
 import { TripControls } from './trip-controls';
 import { TripInfoCard } from './trip-info-card';
 import { TripMap } from './trip-map';
 import { TripRouteCubit } from './trip-route-cubit';
+
+/** Said before the backend's own words. */
+const FAILURES: Record<string, TextKey | undefined> = { finished: 'error_end_trip', cancelled: 'error_cancel_trip' };
 
 /** The map with the way ahead, what the captain must know, and the one thing to do next. */
 export function TripOnTheRoad({ trip }: { trip: Trip }) {
@@ -16,7 +21,10 @@ export function TripOnTheRoad({ trip }: { trip: Trip }) {
   const { distance, time } = useCubitState(route);
   const [isSheetOpen, setSheetOpen] = useState(false);
   useCubitListener(useCubit(LayoutCubit), (state) => {
-    if (state.kind === 'RideUpdateError') showModernSnackBar(state.message, 'error');
+    if (state.kind === 'RideUpdateError') {
+      const failure = FAILURES[stepOf(state.status) ?? ''];
+      showModernSnackBar(failure ? `${t(failure)}: Exception: ${state.message}` : state.message, 'error');
+    }
     if (state.kind !== 'RideUpdateSuccess') return;
     if (state.status === 'driver_arrived') showModernSnackBar(t('arrived_success'), 'success');
     if (state.status !== 'start_trip') return;
@@ -28,7 +36,7 @@ export function TripOnTheRoad({ trip }: { trip: Trip }) {
       <TripMap trip={trip} isSheetOpen={isSheetOpen} />
       {isOnTheRoad(trip) && (
         <div className="pointer-events-none absolute inset-x-12 top-[calc(12*var(--unit)+env(safe-area-inset-top))] *:pointer-events-auto">
-          <TripInfoCard trip={trip} distance={distance} time={time} />
+          <TripInfoCard key={String(trip.stage === 'driving')} trip={trip} distance={distance} time={time} />
         </div>
       )}
       <TripControls trip={trip} isOpen={isSheetOpen} onToggle={() => setSheetOpen(!isSheetOpen)} />
