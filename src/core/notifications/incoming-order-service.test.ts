@@ -62,4 +62,13 @@ describe('the pending order', () => {
     expect(listener).toHaveBeenCalledTimes(told);
     expect(invoke.mock.calls.some(([, method]) => method === 'clearPendingOrder')).toBe(cleared);
   });
+
+  test('that was answered since it was read keeps its answer', async () => {
+    await writeValue('prefs', COPY, JSON.stringify({ ...copy, action: 'rejected', timestamp: NOW + 1 }));
+    const { orders, invoke } = await service(null);
+    invoke.mockResolvedValue(false);
+    await orders.clearPendingOrder(copy);
+    expect(invoke).toHaveBeenCalledWith(expect.anything(), 'clearPendingOrder', { timestamp: NOW }, expect.anything());
+    expect(await readValue('prefs', COPY)).toBeDefined();
+  });
 });

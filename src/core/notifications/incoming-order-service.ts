@@ -112,7 +112,7 @@ export class IncomingOrderService {
       for (const listener of this.listeners[action]) listener(order);
     }
     if (action !== 'rejected' && action !== 'timeout') return order;
-    await this.clearPendingOrder();
+    await this.clearPendingOrder(order);
     return undefined;
   }
 
@@ -133,8 +133,11 @@ export class IncomingOrderService {
     };
   }
 
-  async clearPendingOrder(): Promise<void> {
-    await this.invoke(CHANNEL, 'clearPendingOrder', {}, 2000).catch(() => undefined); // the copy goes all the same
+  /** With an order only that one: the captain may have answered it in the alert since it was read. */
+  async clearPendingOrder({ timestamp }: Json = {}): Promise<void> {
+    const args = timestamp === undefined ? {} : { timestamp };
+    const reply = await this.invoke(CHANNEL, 'clearPendingOrder', args, 2000).catch(() => null);
+    if (reply === false) return; // else the copy goes as well, also when nobody answers
     await this.preferences
       .removeData(COPY)
       .catch((error) => this.logger.error('❌ Error clearing pending order: ', error));

@@ -56,6 +56,14 @@ export async function keepOrder(order: PendingOrder): Promise<void> {
   for (const page of await pages()) page.postMessage({ channel: 'order_event_channel', event: 'order_pending' });
 }
 
+/** False when another order, or its answer, has taken the place of the one that was to go. */
+export async function clearReadOrder({ timestamp }: Json): Promise<boolean> {
+  const order = await readValue<PendingOrder>('device', 'pending_order');
+  if (timestamp !== undefined && order && order.timestamp !== timestamp) return false;
+  await clearOrder();
+  return true;
+}
+
 export async function clearOrder(): Promise<void> {
   await Promise.all([removeValue('device', 'pending_order'), writePreference(COPY)]);
 }

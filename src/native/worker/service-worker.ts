@@ -2,7 +2,7 @@ import { readValue, writeValue } from '../../core/storage/kv';
 import { answer, type Handlers, PlatformError } from '../channel';
 import { closeAlert } from './incoming-order';
 import { answerFromCopy, keepCopy, removeOldCopies } from './offline-copy';
-import { clearOrder, readOrder } from './pending-order';
+import { clearReadOrder, readOrder } from './pending-order';
 import { takePush } from './push';
 import { worker } from './scope';
 import { takeTap, takeWaitingTap } from './taps';
@@ -23,7 +23,7 @@ const handlers: Handlers = {
     },
     cancelNotification: closeAlert,
     getPendingOrder: readOrder,
-    clearPendingOrder: clearOrder,
+    clearPendingOrder: clearReadOrder,
   },
   trip_service_channel: { startTripService: startTrip, stopTripService: stopTrip },
   push_channel: { listen: takeWaitingTap },

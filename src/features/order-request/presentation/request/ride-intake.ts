@@ -100,7 +100,7 @@ export class RideIntake {
     const order = await this.phoneAlert.checkAndHandlePendingOrder();
     if (!order || order.action === 'accepted') return;
     this.requests.showOrderRequestFromNative(order);
-    await this.phoneAlert.clearPendingOrder();
+    await this.phoneAlert.clearPendingOrder(order);
     // A late copy of a request that is decided, or one that comes during a trip, has no answer to wait for.
     if (this.requests.state.kind !== 'OrderRequestReceived') await this.phoneAlert.cancelNotification();
   }
