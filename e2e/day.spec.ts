@@ -55,7 +55,11 @@ const ACCIDENTS: Record<string, Accident> = {
   'the network dies for 5 seconds at each step': deadNetwork(5),
   'the network dies for a minute at each step': deadNetwork(60, 3),
   'the network dies for ten minutes at each step': deadNetwork(600, 12),
-  'the network comes and goes before each step': { before: (day) => day.loseNetwork(5) },
+  'the network is gone for ten minutes between the steps': {
+    // A request does not wait that long.
+    before: (day, { name }) => day.loseNetwork(name === 'accepting' ? 5 : 600),
+    minutes: 12,
+  },
   'the backend fails at each step': backend({ status: 500, body: { message: 'Server error' } }),
   'a public network answers with a page of its own': backend({ html: '<h1>Welcome to our hotel</h1>' }),
   'each step arrives twice': backend({ twice: true }),
@@ -126,6 +130,9 @@ const ACCIDENTS: Record<string, Accident> = {
     },
   },
 };
+
+// A whole ride each, some with six starts of the app.
+test.describe.configure({ timeout: 180_000 });
 
 for (const [name, { before, during, rate, minutes = 2 }] of Object.entries(ACCIDENTS)) {
   test(`a ride on which ${name}`, async ({ app, sandbox }) => {
