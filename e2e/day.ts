@@ -57,6 +57,8 @@ export class Day {
 
   static async begin(app: App, sandbox: SandboxControls): Promise<Day> {
     const errors = collectErrors(app.page);
+    // Without a graphics card the map takes most of the time, and nothing here depends on it.
+    await app.page.route('**/assets/map-canvas*', (route) => route.abort());
     await app.startSignedIn();
     return new Day(app, sandbox, await TestRide.ask(app, sandbox, { from: FROM, destination: TO }), errors);
   }
