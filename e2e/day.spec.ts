@@ -51,6 +51,19 @@ const backend = (trouble: Partial<Interception>): Accident => ({
   },
 });
 
+/** What could not be kept meanwhile is there after a restart. */
+function fullPhone(): Accident {
+  let makeRoom: (() => Promise<void>) | undefined;
+  return {
+    before: async (day, { name }) => {
+      if (name === 'accepting') makeRoom = await day.fillStorage();
+      if (name === 'arriving') await day.app.see('trip_not_saved');
+      if (name === 'starting') await makeRoom?.();
+      if (name === 'ending') await day.app.reload();
+    },
+  };
+}
+
 const ACCIDENTS: Record<string, Accident> = {
   'the network dies for 5 seconds at each step': deadNetwork(5),
   'the network dies for a minute at each step': deadNetwork(60, 3),
@@ -121,14 +134,7 @@ const ACCIDENTS: Record<string, Accident> = {
     },
     minutes: 12,
   },
-  'the phone is full, until the client gets in': {
-    before: async (day, { name }) => {
-      if (name === 'accepting') await day.fillStorage(true);
-      if (name === 'arriving') await day.app.see('trip_not_saved');
-      if (name === 'starting') await day.fillStorage(false);
-      if (name === 'ending') await day.app.reload();
-    },
-  },
+  'the phone is full, until the client gets in': fullPhone(),
 };
 
 // A whole ride each, some with six starts of the app.
