@@ -51,11 +51,28 @@ const backend = (trouble: Partial<Interception>): Accident => ({
   },
 });
 
+/** What could not be kept meanwhile is there after a restart. */
+function fullPhone(): Accident {
+  let makeRoom: (() => Promise<void>) | undefined;
+  return {
+    before: async (day, { name }) => {
+      if (name === 'accepting') makeRoom = await day.fillStorage();
+      if (name === 'arriving') await day.app.see('trip_not_saved');
+      if (name === 'starting') await makeRoom?.();
+      if (name === 'ending') await day.app.reload();
+    },
+  };
+}
+
 const ACCIDENTS: Record<string, Accident> = {
   'the network dies for 5 seconds at each step': deadNetwork(5),
   'the network dies for a minute at each step': deadNetwork(60, 3),
   'the network dies for ten minutes at each step': deadNetwork(600, 12),
-  'the network comes and goes before each step': { before: (day) => day.loseNetwork(5) },
+  'the network is gone for ten minutes between the steps': {
+    // A request does not wait that long.
+    before: (day, { name }) => day.loseNetwork(name === 'accepting' ? 5 : 600),
+    minutes: 12,
+  },
   'the backend fails at each step': backend({ status: 500, body: { message: 'Server error' } }),
   'a public network answers with a page of its own': backend({ html: '<h1>Welcome to our hotel</h1>' }),
   'each step arrives twice': backend({ twice: true }),
@@ -117,15 +134,11 @@ const ACCIDENTS: Record<string, Accident> = {
     },
     minutes: 12,
   },
-  'the phone is full, until the client gets in': {
-    before: async (day, { name }) => {
-      if (name === 'accepting') await day.fillStorage(true);
-      if (name === 'arriving') await day.app.see('trip_not_saved');
-      if (name === 'starting') await day.fillStorage(false);
-      if (name === 'ending') await day.app.reload();
-    },
-  },
+  'the phone is full, until the client gets in': fullPhone(),
 };
+
+// A whole ride each, some with six starts of the app.
+test.describe.configure({ timeout: 180_000 });
 
 for (const [name, { before, during, rate, minutes = 2 }] of Object.entries(ACCIDENTS)) {
   test(`a ride on which ${name}`, async ({ app, sandbox }) => {

@@ -57,6 +57,8 @@ export class Day {
 
   static async begin(app: App, sandbox: SandboxControls): Promise<Day> {
     const errors = collectErrors(app.page);
+    // Without a graphics card the map takes most of the time, and nothing here depends on it.
+    await app.page.route('**/assets/map-canvas*', (route) => route.abort());
     await app.startSignedIn();
     return new Day(app, sandbox, await TestRide.ask(app, sandbox, { from: FROM, destination: TO }), errors);
   }
@@ -94,18 +96,20 @@ export class Day {
     await this.page.clock.setSystemTime(now + seconds * 1000);
   }
 
-  /** From now on the phone has no room for anything new, or has it again. */
-  fillStorage = (isFull: boolean) =>
-    this.page.evaluate((isFull) => {
-      const { prototype } = IDBObjectStore;
-      const { put } = prototype;
-      if (!isFull) Reflect.deleteProperty(window, 'isFull');
-      else Object.assign(window, { isFull });
-      prototype.put = function (...args) {
-        if ('isFull' in window) throw new DOMException('The phone is full', 'QuotaExceededError');
-        return put.apply(this, args);
+  /** From now on the phone has no room for anything new. The result makes room again. */
+  async fillStorage(): Promise<() => Promise<void>> {
+    const usual = await this.page.evaluateHandle(() => {
+      const { put } = IDBObjectStore.prototype;
+      IDBObjectStore.prototype.put = () => {
+        throw new DOMException('The phone is full', 'QuotaExceededError');
       };
-    }, isFull);
+      return put;
+    });
+    return () =>
+      usual.evaluate((put) => {
+        IDBObjectStore.prototype.put = put;
+      });
+  }
 
   tap = ({ button }: Step) => this.app.button(button).click();
 
