@@ -91,7 +91,8 @@ export class App {
   private async passStartUp(): Promise<void> {
     await expect(this.entry('/')).toBeVisible();
     await this.page.clock.runFor(3100);
-    await expect(this.entry('/systemInitialization')).toBeVisible();
+    // With a second window this may take so long that the next page has come and gone.
+    await expect(this.entry('/')).toHaveCount(0);
     // One line after the other, as each wait begins when the one before has ended.
     for (let step = 0; step < 14; step++) await this.page.clock.runFor(400);
     await expect(this.entry('/systemInitialization')).toHaveCount(0);
