@@ -160,15 +160,19 @@ for (const [name, { before, during, rate, minutes = 2 }] of Object.entries(ACCID
 }
 
 test('of two open windows the one that the captain looks at has the ride', async ({ app, sandbox, context }) => {
-  const day = await Day.begin(app, sandbox);
-  await app.see('requestDetails');
-
   const other = new App(await context.newPage(), 'ar');
-  await other.start();
+  const day = await Day.begin(app, sandbox, async () => {
+    await other.page.goto('/');
+    await expect(async () => {
+      await other.page.clock.runFor(1000);
+      const listening = (await sandbox.subscriptions()).filter((channels) => channels.includes('captain.881'));
+      expect(listening).toHaveLength(2);
+    }).toPass();
+  });
   await other.button('accept').click();
   await expect(other.entry('/orderNavigation')).toBeVisible();
+  await day.pass(40);
   await expect(app.entry('orderRequest')).toHaveCount(0);
-  await day.pass(40); // the first window no longer declines what it had shown
 
   await day.comeBack();
   await expect(app.entry('/orderNavigation')).toBeVisible();
