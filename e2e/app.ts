@@ -10,6 +10,8 @@ const texts = (language: string): Texts =>
   JSON.parse(readFileSync(new URL(`../assets/translation/${language}.json`, import.meta.url), 'utf8'));
 const TEXTS: Record<string, Texts> = { ar: texts('ar'), en: texts('en') };
 
+const MAP = '**/assets/map-canvas*';
+
 export interface LoggedCall {
   method: string;
   path: string;
@@ -75,6 +77,10 @@ export class App {
   button = (key: string) => this.page.getByRole('button', { name: this.text(key), exact: true });
   see = (key: string, args?: Record<string, string>) =>
     expect(this.page.getByText(this.text(key, args)).first()).toBeVisible();
+
+  /** Without a graphics card the map takes most of the time: for journeys in which nothing depends on it. */
+  withoutMap = () => this.page.route(MAP, (route) => route.abort());
+  withMap = () => this.page.unroute(MAP);
 
   /** Opens the app and lets its fixed start-up waits pass at once. */
   async start(): Promise<void> {

@@ -57,8 +57,7 @@ export class Day {
 
   static async begin(app: App, sandbox: SandboxControls, beforeRide?: () => Promise<void>): Promise<Day> {
     const errors = collectErrors(app.page);
-    // Without a graphics card the map takes most of the time, and nothing here depends on it.
-    await app.page.route('**/assets/map-canvas*', (route) => route.abort());
+    await app.withoutMap();
     await app.startSignedIn();
     await beforeRide?.();
     return new Day(app, sandbox, await TestRide.ask(app, sandbox, { from: FROM, destination: TO }), errors);

@@ -13,9 +13,8 @@ declare global {
 
 const vibrations = (page: Page) => page.evaluate(() => window.vibrations.splice(0));
 
-test.beforeEach(async ({ page }) => {
-  // Without a graphics card the map holds up everything else for seconds.
-  await page.route('**/assets/map-canvas*', (route) => route.abort());
+test.beforeEach(async ({ app, page }) => {
+  await app.withoutMap();
   await page.addInitScript(() => {
     window.vibrations = [];
     window.rings = 0;

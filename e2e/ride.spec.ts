@@ -1,7 +1,10 @@
 import { type App, expect, type SandboxControls, test } from './app';
 import { TestRide } from './ride';
 
+test.beforeEach(({ app }) => app.withoutMap());
+
 test('a ride from the request to the rating, and the captain is ready for the next @both', async ({ app, sandbox }) => {
+  await app.withMap();
   await app.startSignedIn();
   const trip = await TestRide.ask(app, sandbox, { distance: 3 });
   await app.see('requestDetails');
