@@ -77,6 +77,11 @@ const ACCIDENTS: Record<string, Accident> = {
   'a public network answers with a page of its own': backend({ html: '<h1>Welcome to our hotel</h1>' }),
   'each step arrives twice': backend({ twice: true }),
   'the backend takes each step after the captain has stopped waiting for it': {
+    // With the half minute that his arrival takes, the client is a full minute later.
+    before: async (day, { name }) => {
+      if (name === 'starting') await day.pass(30);
+    },
+    minutes: 3,
     during: async (day, step) => {
       await disturb(day, { delay: 1500 });
       await day.tap(step);
