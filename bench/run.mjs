@@ -7,12 +7,13 @@ installBrowser();
 
 const folder = join(root, 'node_modules', '.bench');
 const vite = (...args) => ['--no-install', 'vite', 'build', '--logLevel', 'warn', '--outDir', folder, ...args];
+const references = ['empty', 'map-library', 'alert', 'moving-marker'];
 const steps = [
-  vite('--emptyOutDir'),
-  vite('--config', 'bench/vite.config.ts'),
-  ['--no-install', 'playwright', 'test', '--config', 'bench/playwright.config.ts', ...process.argv.slice(2)],
+  [vite('--emptyOutDir')],
+  ...references.map((REFERENCE) => [vite('--config', 'bench/vite.config.ts'), { REFERENCE }]),
+  [['--no-install', 'playwright', 'test', '--config', 'bench/playwright.config.ts', ...process.argv.slice(2)]],
 ];
-for (const step of steps) {
-  const status = run('npx', step, { shell: process.platform === 'win32' });
+for (const [step, settings] of steps) {
+  const status = run('npx', step, { shell: process.platform === 'win32', env: { ...process.env, ...settings } });
   if (status !== 0) process.exit(status);
 }

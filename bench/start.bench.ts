@@ -21,15 +21,10 @@ const keepInCopy = (page: Page, html: string, files: readonly string[] = []): Pr
     { html, files },
   );
 
-/** Milliseconds from opening until there is something to see. */
+/** Milliseconds from opening until there is more to see than a colour. */
 async function firstPaint(page: Page): Promise<number> {
   await page.goto('/');
-  const paint = () =>
-    page.evaluate(
-      () =>
-        performance.getEntriesByName('first-contentful-paint')[0]?.startTime ??
-        performance.getEntriesByName('first-paint')[0]?.startTime,
-    );
+  const paint = () => page.evaluate(() => performance.getEntriesByName('first-contentful-paint')[0]?.startTime);
   await expect.poll(paint).toBeDefined();
   return (await paint()) ?? Number.NaN;
 }
@@ -52,7 +47,7 @@ test('opening without a network', async ({ phone, context }) => {
   await context.setOffline(true);
   const times: Record<keyof typeof pages, number[]> = { app: [], empty: [] };
   for (let time = 0; time < TIMES; time++) {
-    for (const name of ['app', 'empty'] as const) {
+    for (const name of time % 2 === 0 ? (['app', 'empty'] as const) : (['empty', 'app'] as const)) {
       await keepInCopy(page, pages[name]);
       const opened = await context.newPage();
       times[name].push(await firstPaint(opened));

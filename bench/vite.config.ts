@@ -3,7 +3,10 @@ import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
 import app from '../vite.config.ts';
 
-/** The pages that the app is measured against, built as the app is and laid beside it. */
+/**
+ * One of the pages that the app is measured against, built as the app is and laid beside it. Each is built by itself:
+ * what it shared with the others would lie in files of its own, and take longer to load.
+ */
 export default defineConfig({
   plugins: [react(), tailwindcss()],
   define: app.define,
@@ -13,7 +16,8 @@ export default defineConfig({
     ...app.build,
     emptyOutDir: false,
     rolldownOptions: {
-      input: ['empty', 'map-library', 'alert', 'moving-marker'].map((page) => `bench/references/${page}.html`),
+      input: `bench/references/${process.env.REFERENCE}.html`,
+      output: { codeSplitting: false },
     },
   },
 });
