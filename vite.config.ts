@@ -3,6 +3,7 @@ import tailwindcss from '@tailwindcss/vite';
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vitest/config';
 import { sandbox } from './sandbox/index.ts';
+import { mapEngine } from './scripts/map-engine.ts';
 import { serviceWorker } from './scripts/service-worker.ts';
 import { startWeight } from './scripts/start-weight.ts';
 
@@ -14,7 +15,7 @@ if (process.env.VITEST) process.env.TZ = 'Asia/Amman';
 export default defineConfig({
   // A missing file is answered with 404, never with the page: the offline copy would keep that page as a script.
   appType: 'mpa',
-  plugins: [react(), tailwindcss(), sandbox(), startWeight(), serviceWorker()],
+  plugins: [react(), tailwindcss(), mapEngine(), sandbox(), startWeight(), serviceWorker()],
   define: {
     __APP_VERSION__: JSON.stringify(version),
     __APP_BUILD__: JSON.stringify(process.env.APP_BUILD ?? '1'),

@@ -53,7 +53,7 @@ async function main(): Promise<void> {
       <Root />
     </StrictMode>,
   );
-  startServices();
+  void startServices();
 }
 
 main().catch(reportFailedStart);

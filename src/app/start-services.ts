@@ -6,30 +6,35 @@ import { startCrashReports } from './start-crash-reports';
 
 const START_UP = [splashRoute.name, systemInitializationRoute.name];
 
-/** What makes the app better but must never hold it up: each part starts by itself and may fail. */
-export function startServices(): void {
-  start('crash reporting', startCrashReports);
-  start('the map', async () => {
+/** A download that hangs holds up the others no longer than this. */
+const LONGEST_WAIT = 20_000;
+
+/**
+ * What makes the app better but must never hold it up; each part may fail. The captain waits for his page and its map,
+ * so whatever else is downloaded comes after them.
+ */
+export async function startServices(): Promise<void> {
+  await firstUse();
+  void start('crash reporting', startCrashReports);
+  const map = start('the map', async () => {
     const { MapPrewarmService } = await import('../core/map/map-prewarm-service');
     await new MapPrewarmService(logger).prewarm();
   });
-  start('device side', async () => (await import('../core/platform/start-device')).startDevice(locator));
-  start('notifications', async () => (await import('./start-notifications')).startNotifications(locator));
+  await Promise.race([map, new Promise((resolve) => setTimeout(resolve, LONGEST_WAIT))]);
+  void start('device side', async () => (await import('../core/platform/start-device')).startDevice(locator));
+  void start('notifications', async () => (await import('./start-notifications')).startNotifications(locator));
 }
 
-function start(name: string, run: () => Promise<void>): void {
-  firstUse()
-    .then(run)
-    .catch((error) => logger.error(`❌ Could not be started: ${name}: `, error));
-}
+const start = (name: string, run: () => Promise<void>): Promise<void> =>
+  run().catch((error) => logger.error(`❌ Could not be started: ${name}: `, error));
 
-/** Ends when the first page after the start-up can be used: the phone's connection is the page's until then. */
+/** Ends when the first page after the start-up has been drawn. */
 function firstUse(): Promise<void> {
   return new Promise((resolve) => {
     const stop = navigator.subscribe(() => {
       if (!navigator.top || START_UP.includes(navigator.top.route.name)) return;
       stop();
-      resolve();
+      requestIdleCallback(() => resolve(), { timeout: 1000 });
     });
   });
 }

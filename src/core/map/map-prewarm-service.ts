@@ -1,3 +1,4 @@
+import workerUrl from 'maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url';
 import type { Logger } from '../platform/logger';
 import { MapThemeHelper } from './map-theme-helper';
 
@@ -11,17 +12,17 @@ export class MapPrewarmService {
     private readonly prewarmIcons: () => Promise<void> = () => Promise.resolve(),
   ) {}
 
-  /** Runs once and never fails. The engine is fetched behind it: it is too large to be waited for. */
+  /** Runs once and never fails. Ends when the engine and its worker are there. */
   async prewarm(): Promise<void> {
     if (this.started) return;
     this.started = true;
     const steps = {
       'MapThemeHelper.preload': MapThemeHelper.preload,
       'MapView.prewarmIcons': this.prewarmIcons,
+      engine: () => Promise.all([import('./map-canvas'), fetch(workerUrl).then((reply) => reply.blob())]),
     };
     for (const [name, step] of Object.entries(steps)) {
       await step().catch((error) => this.logger.error(`MapPrewarmService: ${name} error: `, error));
     }
-    import('./map-canvas').catch((error) => this.logger.error('MapPrewarmService: engine error: ', error));
   }
 }

@@ -8,6 +8,7 @@ import { AppLifecycleObserver } from './app-lifecycle-observer';
 import { BackgroundServiceManager } from './background-service-manager';
 import { device } from './device';
 import { FloatingBubbleManager } from './floating-bubble-manager';
+import { quietNetwork } from './quiet-network';
 
 /** Starts the device side, and lets it serve each captain only as long as he is signed in. */
 export async function startDevice(sl: Locator): Promise<void> {
@@ -35,5 +36,7 @@ export async function startDevice(sl: Locator): Promise<void> {
   onLifecycleChange((state) => state === 'resumed' && orders.cancelNotification());
   if (document.visibilityState === 'visible') await orders.cancelNotification();
   new AppLifecycleObserver(sl.get(FloatingBubbleManager)).start();
+  // All files of the app: the page and its map come first.
+  await quietNetwork();
   await keepOfflineCopy();
 }
