@@ -59,7 +59,9 @@ export function MapCanvas(props: MapViewProps) {
     if (ground) live?.showGround(ground);
   }, [live, ground]);
   useEffect(() => live?.draw({ lines, circles, areas }), [live, lines, circles, areas]);
-  useEffect(() => live?.pad(padding), [live, padding]);
+  // By its values: with a new one the engine draws the whole map again.
+  const { top, bottom } = padding;
+  useEffect(() => live?.pad({ top: top ?? 0, bottom: bottom ?? 0 }), [live, top, bottom]);
   // After the markers are in place, so that the page can move them at once.
   useEffect(() => {
     if (live) ready(live);

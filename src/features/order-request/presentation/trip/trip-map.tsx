@@ -1,5 +1,5 @@
 import { LocateFixed, Minus, Navigation, Plus } from 'lucide-react';
-import { type ReactNode, useMemo, useRef, useState } from 'react';
+import { memo, type ReactNode, useMemo, useRef, useState } from 'react';
 import carPicture from '../../../../../assets/images/gps.svg';
 import { useCubit, useCubitListener, useCubitState } from '../../../../core/cubit/use-cubit';
 import { locator } from '../../../../core/di/locator';
@@ -11,8 +11,9 @@ import type { MapCamera, MapController, MapMarker } from '../../../../core/map/m
 import { MapView } from '../../../../core/map/map-view';
 import { type DrawnCar, easeInOut } from '../../../../core/map/smooth-car';
 import { useSmoothCar } from '../../../../core/map/use-smooth-car';
+import type { OrderRequest } from '../../../../core/order/order-request';
 import { zoomForSpeed } from '../../domain/route-following';
-import { pickupOf, type Trip } from '../../domain/trip';
+import { pickupOf } from '../../domain/trip';
 import { TripRouteCubit } from './trip-route-cubit';
 
 const CAR = 'captain';
@@ -21,15 +22,24 @@ const LOOK_AHEAD = 120;
 const DRIVER = { zoom: 17.5, tilt: 50 };
 const OVERVIEW = { zoom: 14, tilt: 0 };
 
-/** The way to the target, the captain's car on it, and a camera that follows as a navigator does. */
-export function TripMap({ trip, isSheetOpen }: { trip: Trip; isSheetOpen: boolean }) {
+interface Props {
+  order: OrderRequest;
+  isDriving: boolean;
+  isSheetOpen: boolean;
+}
+
+/**
+ * The way to the target, the captain's car on it, and a camera that follows as a navigator does. A new position moves
+ * the car and the camera without drawing any of this anew.
+ */
+export const TripMap = memo(function TripMap({ order, isDriving, isSheetOpen }: Props) {
   const t = useText();
   const cubit = useCubit(TripRouteCubit);
-  const { points, target, isEstimate } = useCubitState(cubit);
+  const points = useCubitState(cubit, (state) => state.points);
+  const target = useCubitState(cubit, (state) => state.target);
+  const isEstimate = useCubitState(cubit, (state) => state.isEstimate);
   const hasPosition = useCubitState(cubit, ({ car }) => car !== undefined);
-  const [start] = useState(
-    () => cubit.state.car?.position ?? locator.get(PositionSource).lastKnown ?? pickupOf(trip.order),
-  );
+  const [start] = useState(() => cubit.state.car?.position ?? locator.get(PositionSource).lastKnown ?? pickupOf(order));
   const isPlaced = useRef(false);
   const map = useRef<MapController>(undefined);
   const view = useRef({ ...DRIVER });
@@ -68,7 +78,6 @@ export function TripMap({ trip, isSheetOpen }: { trip: Trip; isSheetOpen: boolea
     else map.current.fit([car.drawn.position, target], 100);
   };
 
-  const isDriving = trip.stage === 'driving';
   const markers = useMemo<MapMarker[]>(() => {
     const own: MapMarker = { id: CAR, position: start, picture: carPicture, size: 52, anchor: [0.5, 0.5], flat: true };
     const goal: MapMarker | undefined = target && {
@@ -76,11 +85,11 @@ export function TripMap({ trip, isSheetOpen }: { trip: Trip; isSheetOpen: boolea
       position: target,
       hue: isDriving ? 0 : 25,
       info: isDriving
-        ? { title: t('destination'), text: trip.order.destinationAddress }
-        : { title: trip.order.clientName, text: trip.order.pickupAddress },
+        ? { title: t('destination'), text: order.destinationAddress }
+        : { title: order.clientName, text: order.pickupAddress },
     };
     return [own, ...(goal ? [goal] : [])];
-  }, [start, target, isDriving, trip.order, t]);
+  }, [start, target, isDriving, order, t]);
   const lines = useMemo(
     () => (points.length > 1 ? [{ id: 'route', points, color: '#ffbc07', width: 7, dashed: isEstimate }] : []),
     [points, isEstimate],
@@ -120,7 +129,7 @@ export function TripMap({ trip, isSheetOpen }: { trip: Trip; isSheetOpen: boolea
       </div>
     </>
   );
-}
+});
 
 interface ButtonProps {
   label: string;

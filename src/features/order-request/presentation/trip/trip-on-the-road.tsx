@@ -18,7 +18,8 @@ const FAILURES: Record<string, TextKey | undefined> = { finished: 'error_end_tri
 export function TripOnTheRoad({ trip }: { trip: Trip }) {
   const t = useText();
   const route = useCubit(TripRouteCubit, (cubit) => cubit.start());
-  const { distance, time } = useCubitState(route);
+  const distance = useCubitState(route, (state) => state.distance);
+  const time = useCubitState(route, (state) => state.time);
   const [isSheetOpen, setSheetOpen] = useState(false);
   useCubitListener(useCubit(LayoutCubit), (state) => {
     if (state.kind === 'RideUpdateError') {
@@ -33,7 +34,7 @@ export function TripOnTheRoad({ trip }: { trip: Trip }) {
   });
   return (
     <div className="relative h-full overflow-hidden bg-page" aria-busy={trip.task !== undefined}>
-      <TripMap trip={trip} isSheetOpen={isSheetOpen} />
+      <TripMap order={trip.order} isDriving={trip.stage === 'driving'} isSheetOpen={isSheetOpen} />
       {isOnTheRoad(trip) && (
         <div className="pointer-events-none absolute inset-x-12 top-[calc(12*var(--unit)+env(safe-area-inset-top))] *:pointer-events-auto">
           <TripInfoCard key={String(trip.stage === 'driving')} trip={trip} distance={distance} time={time} />
