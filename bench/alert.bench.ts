@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { BrowserContext, Page } from '@playwright/test';
 import { expect } from '../e2e/app';
 import { median } from './median';
 import { openReference, protocolOf, test } from './phone';
@@ -8,14 +8,13 @@ import { report } from './table';
 const TIMES = 10;
 
 /** The newest request, as the socket has brought it. */
-function requestsOn(page: Page): { last?: unknown } {
+function requestsIn(context: BrowserContext): { last?: unknown } {
   const requests: { last?: unknown } = {};
-  page.on('websocket', (socket) =>
-    socket.on('framereceived', ({ payload }) => {
-      const { event, data } = JSON.parse(String(payload));
-      if (event === 'captain.assigned') requests.last = JSON.parse(data);
-    }),
-  );
+  const hear = ({ payload }: { payload: string | Buffer }) => {
+    const { event, data } = JSON.parse(String(payload));
+    if (event === 'captain.assigned') requests.last = JSON.parse(data);
+  };
+  context.on('page', (page) => page.on('websocket', (socket) => socket.on('framereceived', hear)));
   return requests;
 }
 
@@ -30,6 +29,7 @@ function noteAlerts(): void {
 }
 
 async function workFor(page: Page, from: string, raise: () => Promise<unknown>): Promise<number> {
+  await page.bringToFront();
   const protocol = await protocolOf(page);
   await protocol.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   const events = await trace(protocol, async () => {
@@ -44,19 +44,19 @@ async function workFor(page: Page, from: string, raise: () => Promise<unknown>):
 
 test('from a request to its alert', async ({ phone, sandbox, context }) => {
   await context.addInitScript(noteAlerts);
-  const requests = requestsOn(phone.page);
+  const requests = requestsIn(context);
   await phone.reachHome();
+  const app = await phone.reopen(sandbox);
   const times = { app: [] as number[], alone: [] as number[] };
   const request = async () => {
     let id = 0;
     times.app.push(
-      await workFor(phone.page, 'WebSocketReceive', async () => {
+      await workFor(app.page, 'WebSocketReceive', async () => {
         id = (await sandbox.offerRide()).id;
       }),
     );
     await sandbox.send(`ride/${id}/cancel`);
-    await expect(phone.entry('orderRequest')).toHaveCount(0);
-    if (process.env.DEBUG) console.log(times);
+    await expect(app.page.locator('[role="timer"]')).toHaveCount(0);
   };
   const alone = await context.newPage();
   await openReference(alone, 'alert');
@@ -69,12 +69,12 @@ test('from a request to its alert', async ({ phone, sandbox, context }) => {
     await request();
   }
   if (process.env.DEBUG) console.log(times);
-  const [app, reference] = [median(times.app), median(times.alone)];
+  const [work, reference] = [median(times.app), median(times.alone)];
   report({
     what: 'processor time from a ride request on the socket to the alert painted, processor slowed four times',
-    figure: `${app.toFixed(0)} ms`,
+    figure: `${work.toFixed(0)} ms`,
     reference: `the same alert rendered alone: ${reference.toFixed(0)} ms`,
-    value: app / reference,
+    value: work / reference,
     atMost: 1.3,
   });
 });

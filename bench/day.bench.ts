@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test';
-import { expect, type SandboxControls, test } from '../e2e/app';
+import { expect, type SandboxControls } from '../e2e/app';
 import { TestRide } from '../e2e/ride';
 import { routeBetween } from '../sandbox/city/routes';
 import { fixesAlong } from '../sandbox/phone/car';
 import type { GeoPoint } from '../src/core/map/geometry';
-import { protocolOf } from './phone';
+import { installMovableClock } from './movable-clock';
+import { protocolOf, test } from './phone';
 import { report } from './table';
 
 const TRIPS = Number(process.env.TRIPS ?? 30);
@@ -14,32 +15,44 @@ const STEP = 5000;
 
 /** The captain's twelve hours. The clock jumps from one upload of his position to the next. */
 class Day {
-  uploads = 0;
-
   constructor(
     private readonly page: Page,
+    private readonly sandbox: SandboxControls,
     private place: GeoPoint,
-  ) {
-    page.on('requestfinished', (request) => {
-      if (request.url().includes('/update_location/')) this.uploads++;
-    });
-  }
-
-  async pass(place = this.place): Promise<void> {
-    this.place = place;
-    await this.page.context().setGeolocation(place);
-    const upload = this.page.waitForEvent('requestfinished', (request) => request.url().includes('/update_location/'));
-    await this.page.clock.fastForward(STEP);
-    await upload;
-  }
+  ) {}
 
   async driveTo(target: GeoPoint): Promise<void> {
     const way = fixesAlong(routeBetween(this.place, target).points, { speed: 10, haste: STEP / 1000 });
-    for (const fix of [...way, target]) await this.pass(fix);
+    for (const { latitude, longitude } of [...way, { ...target }]) {
+      await this.page.context().setGeolocation({ latitude, longitude });
+      await this.pass(1);
+    }
+    this.place = target;
   }
 
-  async waitUntil(uploads: number): Promise<void> {
-    while (this.uploads < uploads) await this.pass();
+  /** Stands until the backend has heard of him so many times since the morning. */
+  async waitFor(uploads: number): Promise<void> {
+    await this.pass(uploads - (await this.sandbox.calls('/update_location/')).length);
+  }
+
+  private async pass(uploads: number): Promise<void> {
+    await this.page.evaluate(
+      async ({ uploads, step }) => {
+        for (let upload = 0; upload < uploads; upload++) {
+          const isSent = new Promise<void>((resolve) => {
+            const observer = new PerformanceObserver((list) => {
+              if (!list.getEntries().some(({ name }) => name.includes('/update_location/'))) return;
+              observer.disconnect();
+              resolve();
+            });
+            observer.observe({ type: 'resource' });
+          });
+          window.moveClock(step);
+          await isSent;
+        }
+      },
+      { uploads, step: STEP },
+    );
   }
 }
 
@@ -76,19 +89,17 @@ async function requests(sandbox: SandboxControls): Promise<Map<string, number>> 
   return counts;
 }
 
-test('a day of thirty trips', async ({ app, sandbox, page }) => {
-  await app.startSignedIn();
-  await expect(page.locator('canvas')).toBeVisible();
-  const day = new Day(page, { latitude: 31.9539, longitude: 35.9106 });
+test('a day of thirty trips', async ({ phone: app, sandbox, page }) => {
+  await page.addInitScript(installMovableClock);
+  await app.reachHome();
+  const day = new Day(page, sandbox, { latitude: 31.9539, longitude: 35.9106 });
   let afterFirst = Number.NaN;
   const start = Date.now();
   for (let trip = 1; trip <= TRIPS; trip++) {
-    if (trip === 2) await sandbox.clear();
-    const ride = await TestRide.ask(app, sandbox, { distance: 3 });
+    const ride = await TestRide.ask(app, sandbox, { distance: 1 });
     await ride.accept();
     await day.driveTo(ride.ride.from.point);
     await app.button('i_arrived').click();
-    await day.pass();
     await app.button('start_trip').click();
     await expect(app.button('end_trip')).toBeVisible();
     await day.driveTo(ride.ride.to.point);
@@ -97,9 +108,10 @@ test('a day of thirty trips', async ({ app, sandbox, page }) => {
     await app.button('submit_rating').click();
     await app.button('back_to_home').click();
     await expect(app.entry('/orderNavigation')).toHaveCount(0);
-    await day.waitUntil((UPLOADS / TRIPS) * trip);
-    if (process.env.DEBUG) console.log(trip, day.uploads, Date.now() - start);
+    if (process.env.DEBUG) console.log(trip, Date.now() - start);
     if (trip === 1) afterFirst = await memory(page);
+    await day.waitFor((UPLOADS / TRIPS) * trip);
+    if (process.env.DEBUG) console.log('stood', Date.now() - start);
   }
   const afterDay = await memory(page);
   const megabytes = (bytes: number) => `${(bytes / 1024 / 1024).toFixed(1)} MB`;

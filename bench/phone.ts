@@ -1,5 +1,5 @@
 import type { BrowserContext, CDPSession, Page } from '@playwright/test';
-import { App, expect, test as journey } from '../e2e/app';
+import { App, expect, test as journey, type SandboxControls } from '../e2e/app';
 
 /** The app at its own pace: no clock is moved, since time itself is measured. */
 export class UnhurriedApp extends App {
@@ -11,6 +11,18 @@ export class UnhurriedApp extends App {
   async reachHome(): Promise<void> {
     await this.startSignedIn();
     await expect(this.page.locator('canvas')).toBeVisible();
+  }
+
+  /** The app opened once more: no mouse has ever been over this page, as on a phone. */
+  async reopen(sandbox: SandboxControls): Promise<UnhurriedApp> {
+    const page = await this.page.context().newPage();
+    await this.page.close();
+    // Else a request may go to the page that has gone.
+    await expect.poll(sandbox.subscriptions.bind(sandbox)).toEqual([]);
+    const again = new UnhurriedApp(page, 'ar');
+    await again.start();
+    await expect(page.locator('canvas')).toBeVisible();
+    return again;
   }
 }
 

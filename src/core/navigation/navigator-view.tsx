@@ -6,6 +6,7 @@ import {
   type ReactNode,
   useContext,
   useLayoutEffect,
+  useMemo,
   useRef,
   useSyncExternalStore,
 } from 'react';
@@ -96,15 +97,19 @@ const EntryView = memo(function EntryView({ entry, View, leaving, isTop, covered
     last?.focus({ preventScroll: true });
   }, [isTop, entry]);
 
-  const content = (
-    <EntryContext value={{ entry, leaving, covered }}>
+  // Both stay the same objects: what opens above a page does not draw it anew.
+  const here = useMemo(() => ({ entry, leaving, covered }), [entry, leaving, covered]);
+  const view = useMemo(
+    () => (
       <ScopeContext value={entry.scope}>
         <Guard id={entry.id}>
           <View args={entry.args} />
         </Guard>
       </ScopeContext>
-    </EntryContext>
+    ),
+    [entry, View],
   );
+  const content = <EntryContext value={here}>{view}</EntryContext>;
   if (shape === 'bare') return content;
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the backdrop; the keyboard closes with Escape
