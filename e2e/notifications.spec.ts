@@ -46,7 +46,8 @@ test('the open app shows a push message, and rings for an order until its notifi
   expect(new Set(pulses)).toEqual(new Set([0, 500]));
 
   await phone.press();
-  await expect.poll(() => vibrations(page)).toEqual([0]);
+  // The last pulse may come just before.
+  await expect.poll(async () => (await vibrations(page)).at(-1)).toBe(0);
   await page.clock.runFor(3000);
   expect(await vibrations(page)).toEqual([]);
 });

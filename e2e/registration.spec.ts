@@ -126,9 +126,11 @@ test('a driver registers with photos of every paper, verifies his account and si
   await registration.addPhoto('new_photo', 'gallery', [picture, picture]);
 
   // The network fails on the way: nothing is lost, and he sends it again.
-  await sandbox.intercept({ path: '/captain/register', drop: true, times: 1 });
+  // The browser itself may try a second time on a new connection.
+  await sandbox.intercept({ path: '/captain/register', drop: true });
   await registration.press('register');
   await expect(page.getByRole('alert')).toHaveText(app.text('No internet connection'));
+  await sandbox.clear();
   await expect(registration.entry.getByText(app.text('photo_number', { number: '2' }))).toBeVisible();
 
   const network = await page.context().newCDPSession(page);
