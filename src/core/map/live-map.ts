@@ -148,16 +148,23 @@ export class LiveMap implements MapController {
   }
 
   draw(drawings: Drawings): void {
+    const before = this.drawings;
     this.drawings = drawings;
     const { active } = this;
     if (!active) return;
-    const collections = Object.entries(collect(drawings));
-    const show = () => {
-      for (const [id, data] of collections) active.getSource<GeoJSONSource>(id)?.setData(data);
+    const all = collect(drawings);
+    const show = (collections: Partial<typeof all>) => {
+      for (const [id, data] of Object.entries(collections)) active.getSource<GeoJSONSource>(id)?.setData(data);
     };
     // The style that is still loading was given the drawings of before.
-    if (active.getSource('lines')) show();
-    else active.once('styledata', () => this.drawings === drawings && show());
+    if (!active.getSource('lines')) {
+      active.once('styledata', () => this.drawings === drawings && show(all));
+      return;
+    }
+    // A route is shortened at every position, while the ground beneath it stays.
+    const { lines, ...ground } = all;
+    if (drawings.lines !== before.lines) show({ lines });
+    if (drawings.areas !== before.areas || drawings.circles !== before.circles) show(ground);
   }
 
   pad(padding: MapPadding): void {

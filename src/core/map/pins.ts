@@ -8,6 +8,9 @@ interface Pin {
   rotation: number;
   flat: boolean;
   shown: boolean;
+  /** As they were written last: whatever is written again makes the browser work. */
+  place?: string;
+  turn?: string;
 }
 
 /** How far outside the map a marker may stand and still be seen, in pixels. */
@@ -71,8 +74,15 @@ export class Pins {
       if (shown !== pin.shown) style.visibility = shown ? '' : 'hidden';
       pin.shown = shown;
       if (!shown) continue;
-      style.transform = `translate(${x.toFixed(2)}px,${y.toFixed(2)}px)`;
-      style.setProperty('--turn', `${pin.rotation - (pin.flat ? bearing : 0)}deg`);
+      const place = `translate(${sharp(x)}px,${sharp(y)}px)`;
+      if (place !== pin.place) style.transform = place;
+      pin.place = place;
+      const turn = `${(pin.rotation - (pin.flat ? bearing : 0)).toFixed(1)}deg`;
+      if (turn !== pin.turn) style.setProperty('--turn', turn);
+      pin.turn = turn;
     }
   }
 }
+
+/** On a pixel of the screen: between two of them a picture is blurred, and each frame would be drawn anew. */
+const sharp = (value: number): number => Math.round(value * devicePixelRatio) / devicePixelRatio;

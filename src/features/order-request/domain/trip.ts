@@ -75,7 +75,7 @@ export const isOnTheRoad = ({ stage }: Trip): boolean =>
 
 /** Where the route leads now; nowhere in an open trip under way. */
 export function targetOf({ order, stage }: Trip): GeoPoint | undefined {
-  const target = stage === 'driving' ? destinationOf(order) : pickupOf(order);
+  const target = stage === 'toClient' || stage === 'waiting' ? pickupOf(order) : destinationOf(order);
   return isValidLocation(target) ? target : undefined;
 }
 

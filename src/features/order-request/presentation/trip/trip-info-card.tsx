@@ -22,7 +22,7 @@ export function TripInfoCard({ trip, distance, time }: Props) {
   const address = isDriving ? (isOpen ? t('open_trip_desc') : order.destinationAddress) : order.pickupAddress;
   const Place = isDriving ? (isOpen ? Route : Flag) : MapPin;
   return (
-    <section className="rounded-20 bg-surface/96 shadow-float backdrop-blur-sm">
+    <section className="rounded-20 bg-surface shadow-float">
       <button
         type="button"
         aria-expanded={isExpanded}

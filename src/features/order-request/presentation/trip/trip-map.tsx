@@ -25,7 +25,10 @@ const OVERVIEW = { zoom: 14, tilt: 0 };
 export function TripMap({ trip, isSheetOpen }: { trip: Trip; isSheetOpen: boolean }) {
   const t = useText();
   const cubit = useCubit(TripRouteCubit);
-  const { points, target, isEstimate } = useCubitState(cubit);
+  // One by one: the car's own moves reach the map without drawing this page.
+  const points = useCubitState(cubit, (route) => route.points);
+  const target = useCubitState(cubit, (route) => route.target);
+  const isEstimate = useCubitState(cubit, (route) => route.isEstimate);
   const hasPosition = useCubitState(cubit, ({ car }) => car !== undefined);
   const [start] = useState(
     () => cubit.state.car?.position ?? locator.get(PositionSource).lastKnown ?? pickupOf(trip.order),

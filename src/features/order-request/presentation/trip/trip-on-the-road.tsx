@@ -18,7 +18,8 @@ const FAILURES: Record<string, TextKey | undefined> = { finished: 'error_end_tri
 export function TripOnTheRoad({ trip }: { trip: Trip }) {
   const t = useText();
   const route = useCubit(TripRouteCubit, (cubit) => cubit.start());
-  const { distance, time } = useCubitState(route);
+  const distance = useCubitState(route, (state) => state.distance);
+  const time = useCubitState(route, (state) => state.time);
   const [isSheetOpen, setSheetOpen] = useState(false);
   useCubitListener(useCubit(LayoutCubit), (state) => {
     if (state.kind === 'RideUpdateError') {
