@@ -77,16 +77,40 @@ async function memory(page: Page): Promise<number> {
   return usage.usedSize + usage.embedderHeapUsedSize + usage.backingStorageSize;
 }
 
-const SHAPES: readonly [RegExp, string][] = [[/\d+/g, ':id']];
-const shapeOf = (path: string): string => SHAPES.reduce((text, [pattern, put]) => text.replace(pattern, put), path);
+/** What the features ask for, by the requests' paths: at the start of the day, and for each trip. */
+const ASKED: Record<string, { atStart?: number; eachTrip?: number }> = {
+  '/api/app-version': { atStart: 1 },
+  '/api/setting': { atStart: 2 }, // whether the service is open; the support's number
+  '/api/login': { atStart: 1 },
+  '/api/captain/distance/show': { atStart: 1 },
+  '/api/unread-notifications': { atStart: 1 },
+  '/api/services': { atStart: 1 },
+  '/maps/api/geocode/json': { atStart: 1 },
+  '/api/booking/show/:id': { eachTrip: 2 }, // before it is accepted, and when it is opened
+  '/api/booking/update-ride/:id': { eachTrip: 4 },
+  '/maps/api/directions/json': { eachTrip: 2 }, // to the client, and to his destination
+  '/api/payment': { eachTrip: 1 },
+  '/api/gratuity': { eachTrip: 1 },
+  '/api/booking': { atStart: 1, eachTrip: 1 },
+  '/api/captain/getNetProfit': { atStart: 1, eachTrip: 3 }, // the ride has ended, is paid, and the captain is back
+  '/api/get-profile': { atStart: 2, eachTrip: 3 }, // the balance, the latest transfers, the captain's record
+};
 
-async function requests(sandbox: SandboxControls): Promise<Map<string, number>> {
+/** How many requests went out that no feature asks for. The map's squares depend on the way. */
+async function needless(sandbox: SandboxControls, uploads: number): Promise<number> {
   const counts = new Map<string, number>();
-  for (const { method, path } of await sandbox.calls()) {
-    const shape = `${method} ${path.startsWith('/maps/streets') ? '/maps/streets' : shapeOf(path)}`;
-    counts.set(shape, (counts.get(shape) ?? 0) + 1);
+  for (const { path } of await sandbox.calls()) {
+    const shape = path.replace(/\d+/g, ':id');
+    if (!shape.startsWith('/maps/streets/')) counts.set(shape, (counts.get(shape) ?? 0) + 1);
   }
-  return counts;
+  let sum = 0;
+  for (const [path, count] of counts) {
+    const { atStart = 0, eachTrip = 0 } = ASKED[path] ?? {};
+    const asked = path.startsWith('/api/captains/update_location/') ? uploads : atStart + eachTrip * TRIPS;
+    if (count > asked) console.log(`${path} was asked for ${count} times instead of ${asked}`);
+    sum += Math.max(0, count - asked);
+  }
+  return sum;
 }
 
 test('a day of thirty trips', async ({ phone: app, sandbox, page }) => {
@@ -122,5 +146,13 @@ test('a day of thirty trips', async ({ phone: app, sandbox, page }) => {
     value: afterDay / afterFirst,
     atMost: 1.1,
   });
-  console.log(await requests(sandbox));
+  // By the page's own clock, from its opening on.
+  const passed = await page.evaluate(() => Date.now() - performance.timeOrigin);
+  const beyond = await needless(sandbox, Math.ceil(passed / STEP));
+  report({
+    what: 'requests sent on that day beyond those that the features ask for',
+    figure: String(beyond),
+    value: beyond,
+    atMost: 0,
+  });
 });
