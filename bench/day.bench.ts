@@ -56,25 +56,26 @@ class Day {
   }
 }
 
-/** Bytes that the page holds after everything has been let go that can be: scripts, the page's elements, and buffers. */
+/** What the browser notes for the protocol that steers it here, and for its developer tools. */
+const NOTES = /^blink::(NetworkResourcesData|ConsoleMessage)|^PerformanceEventTiming/;
+
+/** Bytes that the page holds after everything has been let go that can be: scripts, the page's elements and buffers. */
 async function memory(page: Page): Promise<number> {
   const protocol = await protocolOf(page);
-  for (let time = 0; time < 3; time++) await protocol.send('HeapProfiler.collectGarbage');
-  const usage = await protocol.send('Runtime.getHeapUsage');
-  if (process.env.DEBUG) {
-    await protocol.send('Performance.enable');
-    const { metrics } = await protocol.send('Performance.getMetrics');
-    console.log(
-      usage,
-      Object.fromEntries(
-        metrics
-          .filter(({ name }) => /Nodes|Listeners|Documents|Frames|Layout/.test(name))
-          .map(({ name, value }) => [name, value]),
-      ),
-    );
-  }
+  // Compiled code goes only after it has not been used for several rounds.
+  for (let round = 0; round < 10; round++) await protocol.send('HeapProfiler.collectGarbage');
+  const chunks: string[] = [];
+  protocol.on('HeapProfiler.addHeapSnapshotChunk', ({ chunk }) => chunks.push(chunk));
+  await protocol.send('HeapProfiler.takeHeapSnapshot', { reportProgress: false });
   await protocol.detach();
-  return usage.usedSize + usage.embedderHeapUsedSize + usage.backingStorageSize;
+  const { snapshot, nodes, strings } = JSON.parse(chunks.join(''));
+  const fields: string[] = snapshot.meta.node_fields;
+  const [name, size] = [fields.indexOf('name'), fields.indexOf('self_size')];
+  let sum = 0;
+  for (let node = 0; node < nodes.length; node += fields.length) {
+    if (!NOTES.test(strings[nodes[node + name]])) sum += nodes[node + size];
+  }
+  return sum;
 }
 
 /** What the features ask for, by the requests' paths: at the start of the day, and for each trip. */
