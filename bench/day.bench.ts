@@ -33,6 +33,10 @@ class Day {
   /** Stands until the backend has heard of him so many times since the morning. */
   async waitFor(uploads: number): Promise<void> {
     await this.pass(uploads - (await this.sandbox.calls('/update_location/')).length);
+    // A phone goes on telling where it is; this browser does so only after a change.
+    const { latitude, longitude } = this.place;
+    this.place = { latitude: latitude + 1e-6, longitude };
+    await this.page.context().setGeolocation(this.place);
   }
 
   private async pass(uploads: number): Promise<void> {
@@ -114,12 +118,11 @@ async function needless(sandbox: SandboxControls, uploads: number): Promise<numb
   return sum;
 }
 
-test('a day of thirty trips', async ({ phone: app, sandbox, page }) => {
+test('a day on the road', async ({ phone: app, sandbox, page }) => {
   await page.addInitScript(installMovableClock);
   await app.reachHome();
   const day = new Day(page, sandbox, { latitude: 31.9539, longitude: 35.9106 });
   let afterFirst = Number.NaN;
-  const start = Date.now();
   for (let trip = 1; trip <= TRIPS; trip++) {
     const ride = await TestRide.ask(app, sandbox, { distance: 1 });
     await ride.accept();
@@ -133,10 +136,8 @@ test('a day of thirty trips', async ({ phone: app, sandbox, page }) => {
     await app.button('submit_rating').click();
     await app.button('back_to_home').click();
     await expect(app.entry('/orderNavigation')).toHaveCount(0);
-    if (process.env.DEBUG) console.log(trip, Date.now() - start);
     if (trip === 1) afterFirst = await memory(page);
     await day.waitFor((UPLOADS / TRIPS) * trip);
-    if (process.env.DEBUG) console.log('stood', Date.now() - start);
   }
   const afterDay = await memory(page);
   const megabytes = (bytes: number) => `${(bytes / 1024 / 1024).toFixed(1)} MB`;
