@@ -33,6 +33,10 @@ class Day {
   /** Stands until the backend has heard of him so many times since the morning. */
   async waitFor(uploads: number): Promise<void> {
     await this.pass(uploads - (await this.sandbox.calls('/update_location/')).length);
+    // A phone goes on telling where it is; this browser does so only after a change.
+    const { latitude, longitude } = this.place;
+    this.place = { latitude: latitude + 1e-6, longitude };
+    await this.page.context().setGeolocation(this.place);
   }
 
   private async pass(uploads: number): Promise<void> {
@@ -56,45 +60,69 @@ class Day {
   }
 }
 
-/** Bytes that the page holds after everything has been let go that can be: scripts, the page's elements, and buffers. */
+/** What the browser notes for the protocol that steers it here, and for its developer tools. */
+const NOTES = /^blink::(NetworkResourcesData|ConsoleMessage)|^PerformanceEventTiming/;
+
+/** Bytes that the page holds after everything has been let go that can be: scripts, the page's elements and buffers. */
 async function memory(page: Page): Promise<number> {
   const protocol = await protocolOf(page);
-  for (let time = 0; time < 3; time++) await protocol.send('HeapProfiler.collectGarbage');
-  const usage = await protocol.send('Runtime.getHeapUsage');
-  if (process.env.DEBUG) {
-    await protocol.send('Performance.enable');
-    const { metrics } = await protocol.send('Performance.getMetrics');
-    console.log(
-      usage,
-      Object.fromEntries(
-        metrics
-          .filter(({ name }) => /Nodes|Listeners|Documents|Frames|Layout/.test(name))
-          .map(({ name, value }) => [name, value]),
-      ),
-    );
-  }
+  // Compiled code goes only after it has not been used for several rounds.
+  for (let round = 0; round < 10; round++) await protocol.send('HeapProfiler.collectGarbage');
+  const chunks: string[] = [];
+  protocol.on('HeapProfiler.addHeapSnapshotChunk', ({ chunk }) => chunks.push(chunk));
+  await protocol.send('HeapProfiler.takeHeapSnapshot', { reportProgress: false });
   await protocol.detach();
-  return usage.usedSize + usage.embedderHeapUsedSize + usage.backingStorageSize;
-}
-
-const SHAPES: readonly [RegExp, string][] = [[/\d+/g, ':id']];
-const shapeOf = (path: string): string => SHAPES.reduce((text, [pattern, put]) => text.replace(pattern, put), path);
-
-async function requests(sandbox: SandboxControls): Promise<Map<string, number>> {
-  const counts = new Map<string, number>();
-  for (const { method, path } of await sandbox.calls()) {
-    const shape = `${method} ${path.startsWith('/maps/streets') ? '/maps/streets' : shapeOf(path)}`;
-    counts.set(shape, (counts.get(shape) ?? 0) + 1);
+  const { snapshot, nodes, strings } = JSON.parse(chunks.join(''));
+  const fields: string[] = snapshot.meta.node_fields;
+  const [name, size] = [fields.indexOf('name'), fields.indexOf('self_size')];
+  let sum = 0;
+  for (let node = 0; node < nodes.length; node += fields.length) {
+    if (!NOTES.test(strings[nodes[node + name]])) sum += nodes[node + size];
   }
-  return counts;
+  return sum;
 }
 
-test('a day of thirty trips', async ({ phone: app, sandbox, page }) => {
+/** What the features ask for, by the requests' paths: at the start of the day, and for each trip. */
+const ASKED: Record<string, { atStart?: number; eachTrip?: number }> = {
+  '/api/app-version': { atStart: 1 },
+  '/api/setting': { atStart: 2 }, // whether the service is open; the support's number
+  '/api/login': { atStart: 1 },
+  '/api/captain/distance/show': { atStart: 1 },
+  '/api/unread-notifications': { atStart: 1 },
+  '/api/services': { atStart: 1 },
+  '/maps/api/geocode/json': { atStart: 1 },
+  '/api/booking/show/:id': { eachTrip: 2 }, // before it is accepted, and when it is opened
+  '/api/booking/update-ride/:id': { eachTrip: 4 },
+  '/maps/api/directions/json': { eachTrip: 2 }, // to the client, and to his destination
+  '/api/payment': { eachTrip: 1 },
+  '/api/gratuity': { eachTrip: 1 },
+  '/api/booking': { atStart: 1, eachTrip: 1 },
+  '/api/captain/getNetProfit': { atStart: 1, eachTrip: 3 }, // the ride has ended, is paid, and the captain is back
+  '/api/get-profile': { atStart: 2, eachTrip: 3 }, // the balance, the latest transfers, the captain's record
+};
+
+/** How many requests went out that no feature asks for. The map's squares depend on the way. */
+async function needless(sandbox: SandboxControls, uploads: number): Promise<number> {
+  const counts = new Map<string, number>();
+  for (const { path } of await sandbox.calls()) {
+    const shape = path.replace(/\d+/g, ':id');
+    if (!shape.startsWith('/maps/streets/')) counts.set(shape, (counts.get(shape) ?? 0) + 1);
+  }
+  let sum = 0;
+  for (const [path, count] of counts) {
+    const { atStart = 0, eachTrip = 0 } = ASKED[path] ?? {};
+    const asked = path.startsWith('/api/captains/update_location/') ? uploads : atStart + eachTrip * TRIPS;
+    if (count > asked) console.log(`${path} was asked for ${count} times instead of ${asked}`);
+    sum += Math.max(0, count - asked);
+  }
+  return sum;
+}
+
+test('a day on the road', async ({ phone: app, sandbox, page }) => {
   await page.addInitScript(installMovableClock);
   await app.reachHome();
   const day = new Day(page, sandbox, { latitude: 31.9539, longitude: 35.9106 });
   let afterFirst = Number.NaN;
-  const start = Date.now();
   for (let trip = 1; trip <= TRIPS; trip++) {
     const ride = await TestRide.ask(app, sandbox, { distance: 1 });
     await ride.accept();
@@ -108,10 +136,8 @@ test('a day of thirty trips', async ({ phone: app, sandbox, page }) => {
     await app.button('submit_rating').click();
     await app.button('back_to_home').click();
     await expect(app.entry('/orderNavigation')).toHaveCount(0);
-    if (process.env.DEBUG) console.log(trip, Date.now() - start);
     if (trip === 1) afterFirst = await memory(page);
     await day.waitFor((UPLOADS / TRIPS) * trip);
-    if (process.env.DEBUG) console.log('stood', Date.now() - start);
   }
   const afterDay = await memory(page);
   const megabytes = (bytes: number) => `${(bytes / 1024 / 1024).toFixed(1)} MB`;
@@ -122,5 +148,13 @@ test('a day of thirty trips', async ({ phone: app, sandbox, page }) => {
     value: afterDay / afterFirst,
     atMost: 1.1,
   });
-  console.log(await requests(sandbox));
+  // By the page's own clock, from its opening on.
+  const passed = await page.evaluate(() => Date.now() - performance.timeOrigin);
+  const beyond = await needless(sandbox, Math.ceil(passed / STEP));
+  report({
+    what: 'requests sent on that day beyond those that the features ask for',
+    figure: String(beyond),
+    value: beyond,
+    atMost: 0,
+  });
 });

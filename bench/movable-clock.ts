@@ -13,7 +13,8 @@ interface Timer {
 
 /** Put into a page before its own scripts: its clock goes on by itself, and can also be moved. */
 export function installMovableClock(): void {
-  const [later, tick, RealDate] = [window.setTimeout.bind(window), performance.now.bind(performance), Date];
+  const [later, cancel] = [window.setTimeout.bind(window), window.clearTimeout.bind(window)];
+  const [tick, RealDate] = [performance.now.bind(performance), Date];
   let moved = 0;
   performance.now = () => tick() + moved;
   Date.now = new Proxy(Date.now, { apply: (now) => now.call(RealDate) + moved });
@@ -23,24 +24,29 @@ export function installMovableClock(): void {
 
   const timers = new Map<number, Timer>();
   let lastId = 0;
-  const add = (run: TimerHandler, delay = 0, args: unknown[], every?: number): number => {
-    const id = ++lastId;
-    timers.set(id, { due: performance.now() + delay, every, run: () => typeof run === 'function' && run(...args) });
-    later(fire, delay);
-    return id;
+  /** The browser's own timer, for whichever of these falls due first. */
+  let next = 0;
+  const schedule = () => {
+    cancel(next);
+    const due = Math.min(...[...timers.values()].map((timer) => timer.due));
+    if (timers.size > 0) next = later(fire, due - performance.now());
   };
   const fire = () => {
     const now = performance.now();
-    const due = [...timers].filter(([, timer]) => timer.due <= now + 1).sort(([, a], [, b]) => a.due - b.due);
+    const due = [...timers].filter(([, timer]) => timer.due <= now).sort(([, a], [, b]) => a.due - b.due);
     for (const [id, timer] of due) {
       if (!timers.has(id)) continue;
       if (timer.every === undefined) timers.delete(id);
-      else {
-        timer.due = now + timer.every;
-        later(fire, timer.every);
-      }
+      else timer.due = now + timer.every;
       timer.run();
     }
+    schedule();
+  };
+  const add = (run: TimerHandler, delay = 0, args: unknown[], every?: number): number => {
+    const id = ++lastId;
+    timers.set(id, { due: performance.now() + delay, every, run: () => typeof run === 'function' && run(...args) });
+    schedule();
+    return id;
   };
   const remove = (id?: number) => void timers.delete(Number(id));
   Object.assign(window, {

@@ -3,12 +3,15 @@ import { findBrowser } from '../scripts/install.mjs';
 
 const PORT = Number(process.env.PORT ?? 4190);
 
-/** One measure after the other, on a phone's screen, with a map that is really drawn. */
+/**
+ * On a phone's screen, with a map that is really drawn. The measures of time run one after the other; the long day, of
+ * which nothing is timed, passes beside them.
+ */
 export default defineConfig({
   testDir: '.',
   testMatch: '*.bench.ts',
-  workers: 1,
-  timeout: 240_000,
+  workers: 2,
+  timeout: 280_000,
   expect: { timeout: 60_000 },
   reporter: './table.ts',
   outputDir: '../test-results',

@@ -19,7 +19,7 @@ const map = new Engine({
   // The library's own way to its squares.
   style: JSON.parse(style.replaceAll('steady://', '')),
   center: [35.9106, 31.9539],
-  zoom: 16.5,
+  zoom: 16,
   pitch: 50,
   fadeDuration: 0,
   attributionControl: false,

@@ -52,6 +52,8 @@ export class PositionSource {
   }
 
   async permission(): Promise<LocationPermission> {
+    // When the captain takes it back, the phone ends the watch. The browser keeps each answer as long as the page lives.
+    if (this.watched) return 'granted';
     const { state } = await this.permissions.query({ name: 'geolocation' });
     if (state === 'granted') this.open(); // a watch that had been refused goes on
     return state === 'granted' ? 'granted' : state === 'denied' ? 'deniedForever' : 'denied';

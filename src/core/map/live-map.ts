@@ -73,6 +73,8 @@ export class LiveMap implements MapController {
       interactive: !still,
       attributionControl: false,
       fadeDuration: 0,
+      // A car seldom comes back to the streets behind it, and what is kept of them fills the phone.
+      maxTileCacheZoomLevels: 1,
       // Sharper than this costs a mid-range phone more than the eye gains.
       pixelRatio: Math.min(devicePixelRatio, 2),
       transformConstrain: limits ? withinLimits(limits, [least - LEVEL, most - LEVEL]) : null,

@@ -10,6 +10,7 @@ import { AppPreferences } from '../../../../core/storage/app-preferences';
 import { clearStore } from '../../../../core/storage/kv';
 import type { OrderRequestRemoteDataSource, RideUpdate } from '../../data/order-request-remote-data-source';
 import { TripStore } from '../../data/trip-store';
+import { targetOf } from '../../domain/trip';
 import { chargedMinutes } from '../../domain/trip-clocks';
 import { LayoutCubit } from './layout-cubit';
 import { OrderNavigationCubit, type TripPosition } from './order-navigation-cubit';
@@ -117,6 +118,8 @@ test('a ride from the client to the payment', async () => {
   // 1 + (5 - 2) × 0.5 + 2 × 0.1
   expect(backend.sent.at(-1)).toMatchObject({ status: 'finished', amount: 2.7, newAmount: '2.70', startsTrip: false });
   expect(orders.getSavedOrder()).toBeDefined();
+  // No way back to the client is looked for.
+  expect(cubit.trip && targetOf(cubit.trip)).toMatchObject({ latitude: 32 });
   cubit.confirmSummary();
   expect(await cubit.pay()).toBe(true);
   expect(cubit.trip?.stage).toBe('rating');
@@ -124,6 +127,33 @@ test('a ride from the client to the payment', async () => {
   cubit.finish();
   expect(cubit.state.kind).toBe('TripFinished');
   expect(backend.sent.map(({ status }) => status)).toEqual(['driver_arrived', 'start_trip', 'finished']);
+});
+
+test('the backend is not asked about an end that the captain has just reported', async () => {
+  const { cubit } = await driving();
+  const ask = vi.spyOn(backend.remote, 'getOrderStatus');
+  const ending = cubit.endTrip();
+  await cubit.heard('finished');
+  await ending;
+  await cubit.heard('finished');
+  cubit.confirmSummary();
+  const paying = cubit.pay();
+  await cubit.heard('paid');
+  await paying;
+  expect(cubit.trip?.stage).toBe('rating');
+  expect(ask).not.toHaveBeenCalled();
+});
+
+test('a payment whose answer gets lost is found with the backend', async () => {
+  const { cubit } = await driving();
+  await cubit.endTrip();
+  cubit.confirmSummary();
+  backend.trouble = 'lostAfter';
+  const paying = cubit.pay();
+  backend.status = 'paid';
+  await cubit.heard('paid');
+  await paying;
+  await vi.waitFor(() => expect(cubit.trip?.stage).toBe('rating'));
 });
 
 describe('a restart', () => {

@@ -45,6 +45,11 @@ export interface TripSurroundings {
 
 /** Until the backend answers, it is asked again after this time. */
 const ASK_AGAIN = 10_000;
+/** A restart adds the straight line from the stored place, so a place need not be stored each second. */
+const STORE_EVERY = 5000;
+
+/** The backend tells each step to the captain who has taken it, too: that is no news. */
+const hasEnded = (trip: Trip): boolean => trip.task === 'ending' || !isOnTheRoad(trip);
 
 /**
  * The ride under way, from its acceptance to its payment. It measures, counts and saves by itself; pages only draw it,
@@ -53,6 +58,7 @@ const ASK_AGAIN = 10_000;
 export class OrderNavigationCubit extends Cubit<OrderNavigationState> {
   private position?: GeoPoint;
   private locatedAt = 0;
+  private storedAt = Number.NEGATIVE_INFINITY;
   private standing = new StandingMeter();
   private stopWatching?: () => void;
   private stopAsking?: () => void;
@@ -161,7 +167,11 @@ export class OrderNavigationCubit extends Cubit<OrderNavigationState> {
     const isPaid = await this.layout.updatePaymentStatus(trip.order.id);
     if (this.trip?.order.id !== trip.order.id || this.trip.stage !== 'payUp') return isPaid;
     if (isPaid) await this.paid(this.trip);
-    else this.set({ ...this.trip, task: undefined, hasPaymentFailed: true });
+    else {
+      this.set({ ...this.trip, task: undefined, hasPaymentFailed: true });
+      // The answer may have got lost, and the payment not.
+      void this.askBackend();
+    }
     return isPaid;
   }
 
@@ -184,7 +194,9 @@ export class OrderNavigationCubit extends Cubit<OrderNavigationState> {
     const { trip } = this;
     if (!trip || !step) return;
     if (isAhead(trip, step) && !trip.task) this.follow(trip, step);
-    else if (step === 'cancelled' || step === 'paid' || step === 'finished') await this.askBackend(reason);
+    else if (step === 'cancelled' || (step === 'finished' && !hasEnded(trip)) || (step === 'paid' && !trip.task)) {
+      await this.askBackend(reason);
+    }
   }
 
   /** Brings the trip in line with the booking as the backend has it, and asks again until there is an answer. */
@@ -237,7 +249,9 @@ export class OrderNavigationCubit extends Cubit<OrderNavigationState> {
     const next = movedTo(trip, point);
     const minutes = trip.stage === 'driving' ? this.standing.add(speed, steadyClock.now()) : 0;
     const { clocks } = next;
-    this.set(minutes ? { ...next, clocks: { ...clocks, standingMinutes: clocks.standingMinutes + minutes } } : next);
+    if (minutes) this.set({ ...next, clocks: { ...clocks, standingMinutes: clocks.standingMinutes + minutes } });
+    else if (steadyClock.now() - this.storedAt >= STORE_EVERY) this.set(next);
+    else this.emit({ kind: 'TripRunning', trip: next });
   }
 
   /** Where the phone tells no speed, a car that gets on must not be taken for a standing one. */
@@ -248,6 +262,7 @@ export class OrderNavigationCubit extends Cubit<OrderNavigationState> {
 
   private set(trip: Trip): void {
     this.emit({ kind: 'TripRunning', trip });
+    this.storedAt = steadyClock.now();
     this.store.save(trip, this.position).then(
       () => this.saved(true),
       (error) => {
