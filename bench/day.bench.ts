@@ -63,8 +63,15 @@ class Day {
 /** What the browser notes for the protocol that steers it here, and for its developer tools. */
 const NOTES = /^blink::(NetworkResourcesData|ConsoleMessage)|^PerformanceEventTiming/;
 
-/** Bytes that the page holds after everything has been let go that can be: scripts, the page's elements and buffers. */
-async function memory(page: Page): Promise<number> {
+interface Memory {
+  /** Bytes of values, of the page's elements and of buffers. */
+  held: number;
+  /** Bytes of code. The browser goes on for hours making what runs often faster and larger, its own tools included. */
+  code: number;
+}
+
+/** What is left on the page after everything has been let go that can be. */
+async function memory(page: Page): Promise<Memory> {
   const protocol = await protocolOf(page);
   // Compiled code goes only after it has not been used for several rounds.
   for (let round = 0; round < 10; round++) await protocol.send('HeapProfiler.collectGarbage');
@@ -74,10 +81,12 @@ async function memory(page: Page): Promise<number> {
   await protocol.detach();
   const { snapshot, nodes, strings } = JSON.parse(chunks.join(''));
   const fields: string[] = snapshot.meta.node_fields;
-  const [name, size] = [fields.indexOf('name'), fields.indexOf('self_size')];
-  let sum = 0;
+  const [type, name, size] = [fields.indexOf('type'), fields.indexOf('name'), fields.indexOf('self_size')];
+  const code: number = snapshot.meta.node_types[type].indexOf('code');
+  const sum: Memory = { held: 0, code: 0 };
   for (let node = 0; node < nodes.length; node += fields.length) {
-    if (!NOTES.test(strings[nodes[node + name]])) sum += nodes[node + size];
+    if (nodes[node + type] === code) sum.code += nodes[node + size];
+    else if (!NOTES.test(strings[nodes[node + name]])) sum.held += nodes[node + size];
   }
   return sum;
 }
@@ -118,11 +127,13 @@ async function needless(sandbox: SandboxControls, uploads: number): Promise<numb
   return sum;
 }
 
+const megabytes = (bytes: number): string => (bytes / 1024 / 1024).toFixed(1);
+
 test('a day on the road', async ({ phone: app, sandbox, page }) => {
   await page.addInitScript(installMovableClock);
   await app.reachHome();
   const day = new Day(page, sandbox, { latitude: 31.9539, longitude: 35.9106 });
-  let afterFirst = Number.NaN;
+  let afterFirst: Memory | undefined;
   for (let trip = 1; trip <= TRIPS; trip++) {
     const ride = await TestRide.ask(app, sandbox, { distance: 1 });
     await ride.accept();
@@ -140,12 +151,13 @@ test('a day on the road', async ({ phone: app, sandbox, page }) => {
     await day.waitFor((UPLOADS / TRIPS) * trip);
   }
   const afterDay = await memory(page);
-  const megabytes = (bytes: number) => `${(bytes / 1024 / 1024).toFixed(1)} MB`;
+  const written = ({ held, code }: Memory) => `${megabytes(held)} MB, and ${megabytes(code)} MB of code`;
+  if (!afterFirst) throw new Error('a day has a first trip');
   report({
     what: `memory after a day of ${TRIPS} trips and ${UPLOADS} position uploads`,
-    figure: megabytes(afterDay),
-    reference: `after the first trip: ${megabytes(afterFirst)}`,
-    value: afterDay / afterFirst,
+    figure: written(afterDay),
+    reference: `after the first trip: ${written(afterFirst)}`,
+    value: afterDay.held / afterFirst.held,
     atMost: 1.1,
   });
   // By the page's own clock, from its opening on.

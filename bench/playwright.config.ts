@@ -3,15 +3,12 @@ import { findBrowser } from '../scripts/install.mjs';
 
 const PORT = Number(process.env.PORT ?? 4190);
 
-/**
- * On a phone's screen, with a map that is really drawn. The measures of time run one after the other; the long day, of
- * which nothing is timed, passes beside them.
- */
+/** One measure after the other, on a phone's screen, with a map that is really drawn. */
 export default defineConfig({
   testDir: '.',
   testMatch: '*.bench.ts',
-  workers: 2,
-  timeout: 280_000,
+  workers: 1,
+  timeout: 600_000,
   expect: { timeout: 60_000 },
   reporter: './table.ts',
   outputDir: '../test-results',

@@ -74,15 +74,15 @@ export class Pins {
       if (shown !== pin.shown) style.visibility = shown ? '' : 'hidden';
       pin.shown = shown;
       if (!shown) continue;
-      const place = `translate(${finely(x)}px,${finely(y)}px)`;
+      const place = `translate(${sharp(x)}px,${sharp(y)}px)`;
       if (place !== pin.place) style.transform = place;
       pin.place = place;
-      const turn = `${finely(pin.rotation - (pin.flat ? bearing : 0))}deg`;
+      const turn = `${Math.round(pin.rotation - (pin.flat ? bearing : 0))}deg`;
       if (turn !== pin.turn) style.setProperty('--turn', turn);
       pin.turn = turn;
     }
   }
 }
 
-/** To a quarter: the eye sees no smaller step, of a pixel or of a degree. */
-const finely = (value: number): number => Math.round(value * 4) / 4;
+/** On a pixel of the screen: between two of them a picture is blurred, and each frame would be drawn anew. */
+const sharp = (value: number): number => Math.round(value * devicePixelRatio) / devicePixelRatio;
