@@ -20,13 +20,13 @@ export default defineConfig({
     __APP_VERSION__: JSON.stringify(version),
     __APP_BUILD__: JSON.stringify(process.env.APP_BUILD ?? '1'),
   },
-  // The map's engine is one file of a megabyte, loaded late.
   build: {
     // Preloading would put a list of all later files into the first one. The worker fetches them beforehand anyway.
     modulePreload: false,
     target: 'es2022',
     assetsInlineLimit: 1024,
-    chunkSizeWarningLimit: 1100,
+    // The map's engine is one large file, loaded late.
+    chunkSizeWarningLimit: 700,
   },
   json: { stringify: true },
   test: {

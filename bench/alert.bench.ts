@@ -71,7 +71,7 @@ test('from a request to its alert', async ({ phone, sandbox, context }) => {
   if (process.env.DEBUG) console.log(times);
   const [work, reference] = [median(times.app), median(times.alone)];
   report({
-    what: 'processor time from a ride request on the socket to the alert painted, processor slowed four times',
+    what: 'processor time from a ride request to its alert, processor slowed four times',
     figure: `${work.toFixed(0)} ms`,
     reference: `the same alert rendered alone: ${reference.toFixed(0)} ms`,
     value: work / reference,

@@ -143,8 +143,7 @@ test('a day on the road', async ({ phone: app, sandbox, page }) => {
     await expect(app.button('end_trip')).toBeVisible();
     await day.driveTo(ride.ride.to.point);
     await ride.endAndPay();
-    await page.getByRole('button', { name: app.text('stars_count', { count: '5' }) }).click();
-    await app.button('submit_rating').click();
+    await ride.rate();
     await app.button('back_to_home').click();
     await expect(app.entry('/orderNavigation')).toHaveCount(0);
     if (trip === 1) afterFirst = await memory(page);

@@ -77,7 +77,7 @@ test('one position during a trip', async ({ phone, sandbox, browser, baseURL }) 
   if (process.env.DEBUG) console.log(times);
   const [app, reference] = [median(times.app), median(times.marker)];
   report({
-    what: 'processor time for one position fix during a trip, with car, camera, route and fees',
+    what: 'processor time for one position during a trip',
     figure: `${app.toFixed(0)} ms`,
     reference: `the map library moving one marker and the camera: ${reference.toFixed(0)} ms`,
     value: app / reference,

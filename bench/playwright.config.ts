@@ -1,9 +1,9 @@
 import { defineConfig } from '@playwright/test';
-import { findBrowser } from '../scripts/install.mjs';
+import journeys from '../playwright.config';
 
 const PORT = Number(process.env.PORT ?? 4190);
 
-/** One measure after the other, on a phone's screen, with a map that is really drawn. */
+/** One measure after the other, on the phone of the journeys, with a map that is really drawn. */
 export default defineConfig({
   testDir: '.',
   testMatch: '*.bench.ts',
@@ -13,16 +13,11 @@ export default defineConfig({
   reporter: './table.ts',
   outputDir: '../test-results',
   use: {
+    ...journeys.use,
     baseURL: `http://localhost:${PORT}`,
-    viewport: { width: 393, height: 852 },
-    hasTouch: true,
-    isMobile: true,
     locale: 'ar-JO',
-    timezoneId: 'Asia/Amman',
-    geolocation: { latitude: 31.9539, longitude: 35.9106 },
-    permissions: ['geolocation'],
     launchOptions: {
-      executablePath: findBrowser(),
+      ...journeys.use?.launchOptions,
       args: ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
     },
   },

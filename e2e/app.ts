@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { type BrowserContext, test as base, expect, type Page } from '@playwright/test';
-import type { Interception } from '../sandbox/controls';
+import type { Interception, LoggedCall } from '../sandbox/controls';
 import type { Ride, Wanted } from '../sandbox/rides/ride';
 
 export { expect };
@@ -11,15 +11,6 @@ const texts = (language: string): Texts =>
 const TEXTS: Record<string, Texts> = { ar: texts('ar'), en: texts('en') };
 
 const MAP = '**/assets/map-canvas*';
-
-export interface LoggedCall {
-  method: string;
-  path: string;
-  query: Record<string, string>;
-  body: Record<string, unknown>;
-  authorization?: string;
-  language?: string;
-}
 
 /** The sandbox's controls for this journey's own world. */
 export class SandboxControls {
@@ -77,6 +68,16 @@ export class App {
   button = (key: string) => this.page.getByRole('button', { name: this.text(key), exact: true });
   see = (key: string, args?: Record<string, string>) =>
     expect(this.page.getByText(this.text(key, args)).first()).toBeVisible();
+
+  /** The captain taps as long as there is something to tap, until he sees that it is done. */
+  async insist({ button, done }: { button: string; done: string }): Promise<void> {
+    const target = this.button(button);
+    await expect(async () => {
+      if (await target.isEnabled({ timeout: 100 }).catch(() => false)) await target.click({ timeout: 1000 });
+      await this.page.clock.runFor(3000);
+      await expect(this.page.getByText(this.text(done)).first()).toBeVisible({ timeout: 1000 });
+    }).toPass();
+  }
 
   /** Without a graphics card the map takes most of the time: for journeys in which nothing depends on it. */
   withoutMap = () => this.page.route(MAP, (route) => route.abort());

@@ -23,12 +23,12 @@ const deadNetwork = (seconds: number, minutes?: number): Accident => ({
       // An acceptance goes on trying by itself.
       if (step.name !== 'accepting') await expect(day.page.getByRole('alert').first()).toBeVisible();
     });
-    await day.insist(step);
+    await day.app.insist(step);
   },
   // The rating is lost, and he knows it; the ride is paid.
   rate: (day) =>
     day.loseNetwork(seconds, async () => {
-      await day.rate();
+      await day.ride.rate();
       await expect(day.page.getByRole('alert').first()).toBeVisible();
     }),
 });
@@ -47,7 +47,7 @@ async function disturb(day: Day, trouble: Partial<Interception>): Promise<void> 
 const backend = (trouble: Partial<Interception>): Accident => ({
   during: async (day, step) => {
     await disturb(day, trouble);
-    await day.insist(step);
+    await day.app.insist(step);
   },
 });
 
@@ -57,9 +57,14 @@ function fullPhone(): Accident {
   return {
     before: async (day, { name }) => {
       if (name === 'accepting') makeRoom = await day.fillStorage();
-      if (name === 'arriving') await day.app.see('trip_not_saved');
       if (name === 'starting') await makeRoom?.();
       if (name === 'ending') await day.app.reload();
+    },
+    during: async (day, step) => {
+      await day.tap(step);
+      // The captain is told once, for three seconds.
+      if (step.name === 'accepting') await day.app.see('trip_not_saved');
+      await day.sees(step);
     },
   };
 }
@@ -86,7 +91,7 @@ const ACCIDENTS: Record<string, Accident> = {
       await disturb(day, { delay: 1500 });
       await day.tap(step);
       await day.pass(31);
-      await day.insist(step);
+      await day.app.insist(step);
     },
   },
   'what the backend said before a step arrives after it': {
@@ -111,7 +116,7 @@ const ACCIDENTS: Record<string, Accident> = {
     },
     // The next client does not wait for the thanks to be over.
     rate: async (day) => {
-      await day.rate();
+      await day.ride.rate();
       await day.app.see('thank_you');
       await TestRide.ask(day.app, day.sandbox);
       await day.app.see('requestDetails');
@@ -142,9 +147,6 @@ const ACCIDENTS: Record<string, Accident> = {
   'the phone is full, until the client gets in': fullPhone(),
 };
 
-// A whole ride each, some with six starts of the app.
-test.describe.configure({ timeout: 180_000 });
-
 for (const [name, { before, during, rate, minutes = 2 }] of Object.entries(ACCIDENTS)) {
   test(`a ride on which ${name}`, async ({ app, sandbox }) => {
     const day = await Day.begin(app, sandbox);
@@ -159,7 +161,7 @@ for (const [name, { before, during, rate, minutes = 2 }] of Object.entries(ACCID
         return day.sees(step);
       });
     }
-    await test.step('rating', () => (rate ? rate(day) : day.rate()));
+    await test.step('rating', () => (rate ? rate(day) : day.ride.rate()));
     await day.expectGoodEnd(fareFor(minutes));
   });
 }
@@ -187,7 +189,7 @@ test('of two open windows the one that the captain looks at has the ride', async
     await day.tap(step);
     await day.sees(step);
   }
-  await day.rate();
+  await day.ride.rate();
   await day.expectGoodEnd(fareFor(2));
   expect((await day.ride.seenByBackend()).declined).toEqual([]);
 });

@@ -113,29 +113,13 @@ export class Day {
 
   tap = ({ button }: Step) => this.app.button(button).click();
 
-  /** The captain taps as long as there is something to tap, until the step is done. */
-  async insist(step: Step): Promise<void> {
-    const button = this.app.button(step.button);
-    await expect(async () => {
-      if (await button.isEnabled({ timeout: 100 }).catch(() => false)) await button.click({ timeout: 1000 });
-      await this.page.clock.runFor(3000);
-      await this.sees(step, 1000);
-    }).toPass();
-  }
-
-  sees = ({ done }: Step, timeout?: number) =>
-    expect(this.page.getByText(this.app.text(done)).first()).toBeVisible({ timeout });
+  sees = ({ done }: Step) => this.app.see(done);
 
   /** After a restart the captain goes on with the receipt. */
   async closeSummary(): Promise<void> {
     const next = this.app.button('action_complete_trip');
     await expect(next.or(this.app.button('confirm_payment_action'))).toBeVisible();
     if (await next.isVisible()) await next.click();
-  }
-
-  async rate(): Promise<void> {
-    await this.page.getByRole('button', { name: this.app.text('stars_count', { count: '5' }) }).click();
-    await this.app.button('submit_rating').click();
   }
 
   /** How many steps and payments have reached the backend. */
@@ -147,7 +131,7 @@ export class Day {
   /** The whole ride was driven, each step was taken once, the client paid the right fare, and no error was swallowed. */
   async expectGoodEnd(fare: string): Promise<void> {
     const ride = await this.ride.seenByBackend();
-    const taken = ride.steps.filter(({ refused }) => !refused).map(({ body }) => (body as { status: string }).status);
+    const taken = ride.steps.filter(({ refused }) => !refused).map(({ body }) => body.status);
     expect(taken).toEqual(['confirmed', 'driver_arrived', 'start_trip', 'finished']);
     expect({ status: ride.status, fare: ride.fare }).toEqual({ status: 'paid', fare: Number(fare) });
     expect(ride.payments.filter(({ refused }) => !refused)).toHaveLength(1);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './app';
+import { type App, expect, test } from './app';
 import { Phone } from './phone';
 
 const ORDER = {
@@ -32,22 +32,24 @@ const ask = (page: Page, channel: string, method: string, args: object = {}) =>
 const deviceIsReady = (page: Page) =>
   expect.poll(() => page.evaluate(async () => Boolean(await caches.match('/')))).toBe(true);
 
-const setDriverOnline = async (page: Page, isOnline: boolean) => {
+/** A captain signs in, goes online or offline, and closes the app. */
+async function phoneWithClosedApp(app: App, isOnline: boolean): Promise<Phone> {
+  const { page } = app;
+  await app.startSignedIn();
+  const phone = await Phone.around(page);
   await deviceIsReady(page);
   await ask(page, 'incoming_order_channel', 'setDriverOnline', { isOnline });
-};
+  await page.close();
+  return phone;
+}
 
 const pendingOrder = async (page: Page) => (await ask(page, 'incoming_order_channel', 'getPendingOrder')).value;
 
 test('an order accepted while the app is closed waits for it for 60 seconds, and not longer', async ({
   app,
-  page,
   context,
 }) => {
-  await app.startSignedIn();
-  const phone = await Phone.around(page);
-  await setDriverOnline(page, true);
-  await page.close();
+  const phone = await phoneWithClosedApp(app, true);
 
   await phone.push(ORDER);
   await expect
@@ -76,15 +78,8 @@ test('an order accepted while the app is closed waits for it for 60 seconds, and
   expect(await pendingOrder(reopened)).toBeNull();
 });
 
-test('a request that was cancelled, or has waited too long, can no longer be accepted', async ({
-  app,
-  page,
-  context,
-}) => {
-  await app.startSignedIn();
-  const phone = await Phone.around(page);
-  await setDriverOnline(page, true);
-  await page.close();
+test('a request that was cancelled, or has waited too long, can no longer be accepted', async ({ app, context }) => {
+  const phone = await phoneWithClosedApp(app, true);
   await phone.push(ORDER);
   await expect.poll(phone.notifications).toHaveLength(1);
   await phone.push({ event: 'order.cancelled', order_id: '77' });
@@ -101,11 +96,8 @@ test('a request that was cancelled, or has waited too long, can no longer be acc
   expect(await pendingOrder(reopened)).toBeNull();
 });
 
-test('a captain who has gone offline hears of no order, but of everything else', async ({ app, page }) => {
-  await app.startSignedIn();
-  const phone = await Phone.around(page);
-  await setDriverOnline(page, false);
-  await page.close();
+test('a captain who has gone offline hears of no order, but of everything else', async ({ app }) => {
+  const phone = await phoneWithClosedApp(app, false);
   await phone.push(ORDER);
   await phone.push({ type: 'chat' }, { title: 'رامي', body: 'أين أنت؟' });
   await expect.poll(phone.notifications).toMatchObject([{ title: 'رامي', body: 'أين أنت؟' }]);

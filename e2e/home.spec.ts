@@ -168,7 +168,8 @@ test('the car glides from fix to fix, and a phone four times slower keeps up', a
   await expect(car).toBeVisible();
   const placeOf = () => car.evaluate(({ parentElement }) => parentElement?.style.transform);
   let fixes = 0;
-  const drive = () => context.setGeolocation({ latitude: 31.9539 + ++fixes * 0.0001, longitude: 35.9106 });
+  // Fast enough to pass over more pixels than are asked for below.
+  const drive = () => context.setGeolocation({ latitude: 31.9539 + ++fixes * 0.0002, longitude: 35.9106 });
   // From here on every frame of the app's time is drawn, however long that takes.
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 3000));
   await drive();

@@ -89,6 +89,13 @@ class Registration {
     await this.press('continue');
   }
 
+  /** All of these are said, and the first one is in view. */
+  async expectMistakes(...keys: readonly [string, ...string[]]): Promise<void> {
+    const mistake = (key: string) => this.entry.getByText(this.app.text(key));
+    for (const key of keys) await expect(mistake(key)).toBeVisible();
+    await expect(mistake(keys[0])).toBeInViewport();
+  }
+
   async addPhoto(place: string, source: 'camera' | 'gallery', pictures: readonly Buffer[]): Promise<void> {
     const { app } = this;
     await this.entry.getByRole('button', { name: app.text(place) }).click();
@@ -180,16 +187,14 @@ test('each wrong field says what it misses, and the first one comes into view @b
     confirm_password: '1',
   });
   await registration.press('continue');
-  const messages = [
+  await registration.expectMistakes(
     'validation.name_four_parts',
     'validation.email_required',
     'validation.invalid_phone',
     'validation.whatsapp_required',
     'validation.password_min_length',
     'validation.passwords_do_not_match',
-  ];
-  for (const message of messages) await expect(registration.entry.getByText(app.text(message))).toBeVisible();
-  await expect(registration.entry.getByText(app.text('validation.name_four_parts'))).toBeInViewport();
+  );
 
   await registration.fillPersonal();
   // The phone's back button leads through the steps, not out of the form.
@@ -198,14 +203,12 @@ test('each wrong field says what it misses, and the first one comes into view @b
   await expect(registration.field('email')).toHaveValue(EMAIL);
   await registration.press('continue');
   await registration.press('continue');
-  const missing = [
+  await registration.expectMistakes(
     'validation.vehicle_code_required',
     'plate_required',
     'please_select_city',
     'validation.address_required',
-  ];
-  for (const message of missing) await expect(registration.entry.getByText(app.text(message))).toBeVisible();
-  await expect(registration.entry.getByText(app.text('validation.vehicle_code_required'))).toBeInViewport();
+  );
 
   await registration.fillVehicle();
   await registration.press('register');

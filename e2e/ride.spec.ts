@@ -12,20 +12,14 @@ test('a ride from the request to the rating, and the captain is ready for the ne
   await trip.arriveAndStart();
   await trip.driveTo(trip.ride.to.point, 60);
   await trip.endAndPay();
-  await app.page.getByRole('button', { name: app.text('stars_count', { count: '5' }) }).click();
-  await app.button('submit_rating').click();
+  await trip.rate();
   await app.see('thank_you');
   await app.button('back_to_home').click();
   await expect(app.entry('/mainNavigation')).toBeVisible();
 
   const seen = await trip.seenByBackend();
   expect(seen.status).toBe('paid');
-  expect(seen.steps.map(({ body }) => (body as { status: string }).status)).toEqual([
-    'confirmed',
-    'driver_arrived',
-    'start_trip',
-    'finished',
-  ]);
+  expect(seen.steps.map(({ body }) => body.status)).toEqual(['confirmed', 'driver_arrived', 'start_trip', 'finished']);
   expect([seen.payments.length, seen.ratings.length]).toEqual([1, 1]);
 
   await TestRide.ask(app, sandbox);
@@ -104,17 +98,7 @@ const ACCIDENTS: Record<string, (app: App, step: Step, sandbox: SandboxControls)
     await sandbox.intercept({ path: '/payment', times: 1, loseAnswer: true });
     await app.button(step.button).click();
     // Where nobody could tell, the captain taps once more; the backend knows that it has it.
-    await expect(async () => {
-      if (
-        await app
-          .button(step.button)
-          .isEnabled({ timeout: 100 })
-          .catch(() => false)
-      ) {
-        await app.button(step.button).click({ timeout: 500 });
-      }
-      await expect(app.page.getByText(app.text(step.done)).first()).toBeVisible({ timeout: 1000 });
-    }).toPass();
+    await app.insist(step);
   },
   'the button is tapped twice': async (app, step) => {
     await app.button(step.button).dblclick();
@@ -130,7 +114,7 @@ for (const step of STEPS) {
       await happen(app, step, sandbox);
       await app.see(step.done);
       const { steps, payments } = await trip.seenByBackend();
-      const taken = steps.filter(({ refused }) => !refused).map(({ body }) => (body as { status: string }).status);
+      const taken = steps.filter(({ refused }) => !refused).map(({ body }) => body.status);
       expect(taken).toEqual([...new Set(taken)]);
       expect(payments.filter(({ refused }) => !refused).length).toBeLessThanOrEqual(1);
     });
@@ -192,6 +176,36 @@ test('an open ride is driven without a destination', async ({ app, sandbox }) =>
   await trip.driveTo(trip.ride.to.point, 30);
   await trip.endAndPay();
   await app.see('rate_client');
+});
+
+test('each amount on the receipt has its sign before the number', async ({ app, sandbox }) => {
+  await app.startSignedIn();
+  const trip = await TestRide.ask(app, sandbox, { distance: 2, deductionPoint: 0.5 });
+  await trip.accept();
+  await trip.arriveAndStart();
+  await trip.driveTo(trip.ride.to.point, 30);
+  await app.button('end_trip').click();
+  await app.button('action_complete_trip').click();
+  await app.see('trip_financial_receipt');
+  const signed = app.page.locator('dd').filter({ hasText: /[+-] \d/ });
+  await expect(signed).toHaveText([/^- 0\.50/, /^\+ 0\.50/]);
+  // In Arabic the order on the screen is not the one in the text.
+  const isSignFirst = (amount: Element): boolean => {
+    const leftOf = (character: RegExp): number => {
+      const texts = document.createTreeWalker(amount, NodeFilter.SHOW_TEXT);
+      for (let text = texts.nextNode(); text; text = texts.nextNode()) {
+        const at = text.textContent?.search(character) ?? -1;
+        if (at < 0) continue;
+        const range = document.createRange();
+        range.setStart(text, at);
+        range.setEnd(text, at + 1);
+        return range.getBoundingClientRect().left;
+      }
+      return Number.NaN;
+    };
+    return leftOf(/[+-]/) < leftOf(/\d/);
+  };
+  for (const amount of await signed.all()) expect(await amount.evaluate(isSignFirst)).toBe(true);
 });
 
 test('an unanswered request goes to the next captain', async ({ app, sandbox }) => {

@@ -1,24 +1,18 @@
-import type { Page } from '@playwright/test';
 import type { Ride, Wanted } from '../sandbox/rides/ride';
+import type { GeoPoint } from '../src/core/map/geometry';
 import { type App, expect, type SandboxControls } from './app';
-
-interface Point {
-  latitude: number;
-  longitude: number;
-}
 
 /** A ride in the sandbox, as the captain drives it and as the backend sees it. */
 export class TestRide {
   private constructor(
     private readonly app: App,
     private readonly sandbox: SandboxControls,
-    private readonly page: Page,
     readonly ride: Ride,
   ) {}
 
   /** A client asks the signed-in captain. */
   static async ask(app: App, sandbox: SandboxControls, wanted: Wanted = {}): Promise<TestRide> {
-    return new TestRide(app, sandbox, app.page, await sandbox.offerRide(wanted));
+    return new TestRide(app, sandbox, await sandbox.offerRide(wanted));
   }
 
   async accept(): Promise<void> {
@@ -27,9 +21,9 @@ export class TestRide {
   }
 
   /** The phone tells a new position; the app's clock goes on meanwhile. */
-  async driveTo({ latitude, longitude }: Point, seconds = 2): Promise<void> {
-    await this.page.context().setGeolocation({ latitude, longitude });
-    await this.page.clock.runFor(seconds * 1000);
+  async driveTo({ latitude, longitude }: GeoPoint, seconds = 2): Promise<void> {
+    await this.app.page.context().setGeolocation({ latitude, longitude });
+    await this.app.page.clock.runFor(seconds * 1000);
   }
 
   async arriveAndStart(): Promise<void> {
@@ -44,6 +38,12 @@ export class TestRide {
     await this.app.button('end_trip').click();
     await this.app.button('action_complete_trip').click();
     await this.app.button('confirm_payment_action').click();
+  }
+
+  async rate(): Promise<void> {
+    const { app } = this;
+    await app.page.getByRole('button', { name: app.text('stars_count', { count: '5' }) }).click();
+    await app.button('submit_rating').click();
   }
 
   /** What the backend has, read anew. */

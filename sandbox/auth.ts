@@ -20,7 +20,7 @@ export interface Captain {
 
 export const SEEDED_CAPTAIN = { phone: '0790000001', password: 'captain1' };
 
-const captain = (id: number, change: Partial<Captain> = {}): Captain => ({
+export const newCaptain = (id: number, change: Partial<Captain> = {}): Captain => ({
   id,
   profileId: id - 800,
   name: 'سامر خليل أحمد الخطيب',
@@ -38,17 +38,17 @@ const captain = (id: number, change: Partial<Captain> = {}): Captain => ({
 
 /** Beside the captain to sign in as there is one for every state that an account can be in. */
 export const captainsOf = perWorld<Captain[]>(() => [
-  captain(881, { phone: '962790000001', username: 'samer' }),
-  captain(882, { phone: '962790000002', name: 'رامي يوسف حسن عودة' }),
-  captain(883, { phone: '962790000003', isActive: false }),
-  captain(884, { phone: '962790000004', isVerified: false }),
-  captain(885, { phone: '962790000005', isBanned: true }),
+  newCaptain(881, { phone: '962790000001', username: 'samer' }),
+  newCaptain(882, { phone: '962790000002', name: 'رامي يوسف حسن عودة' }),
+  newCaptain(883, { phone: '962790000003', isActive: false }),
+  newCaptain(884, { phone: '962790000004', isVerified: false }),
+  newCaptain(885, { phone: '962790000005', isBanned: true }),
 ]);
 
 const tokensOf = perWorld<Map<string, Captain>>(() => new Map());
 
 /** The captain whose token came with the call. */
-export function captainOf({ world, headers }: Pick<Call, 'world' | 'headers'>): Captain | undefined {
+function captainOf({ world, headers }: Pick<Call, 'world' | 'headers'>): Captain | undefined {
   return tokensOf(world).get((headers.authorization ?? '').replace('Bearer ', ''));
 }
 

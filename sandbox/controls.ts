@@ -1,3 +1,4 @@
+import type { Fields } from './body.ts';
 import type { Call, Intervention, Sandbox } from './sandbox.ts';
 import { perWorld } from './world.ts';
 
@@ -24,17 +25,18 @@ export interface Interception {
   html?: string;
 }
 
-interface Log {
+/** A call that has arrived. */
+export interface LoggedCall {
   method: string;
   path: string;
   query: Record<string, string>;
-  body: unknown;
+  body: Fields;
   authorization?: string;
   language?: string;
 }
 
 const interceptionsOf = perWorld<Interception[]>(() => []);
-const logOf = perWorld<Log[]>(() => []);
+const logOf = perWorld<LoggedCall[]>(() => []);
 
 const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 

@@ -32,8 +32,4 @@ function updateLocation({ world, params, query }: Call, captain: Captain): Reply
 
 export function answerLocation(sandbox: Sandbox): void {
   sandbox.on('GET', '/api/captains/update_location/:id', signedIn(updateLocation));
-  // For tests: where the backend believes a captain to be; null when it has never heard.
-  sandbox.on('GET', '/sandbox/position/:id', ({ world, params }) => ({
-    body: positionOf(world, Number(params.id)) ?? null,
-  }));
 }

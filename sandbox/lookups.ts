@@ -1,19 +1,5 @@
+import { GOVERNORATES } from '../src/features/auth/domain/lookup-entities.ts';
 import { good, type Sandbox } from './sandbox.ts';
-
-const GOVERNORATES: readonly [id: number, en: string, ar: string][] = [
-  [1, 'Amman', 'عمّان'],
-  [2, 'Irbid', 'إربد'],
-  [3, 'Zarqa', 'الزرقاء'],
-  [4, 'Balqa', 'البلقاء'],
-  [5, 'Madaba', 'مادبا'],
-  [6, 'Jerash', 'جرش'],
-  [7, 'Ajloun', 'عجلون'],
-  [8, 'Mafraq', 'المفرق'],
-  [9, 'Karak', 'الكرك'],
-  [10, 'Tafilah', 'الطفيلة'],
-  [11, 'Maan', 'معان'],
-  [12, 'Aqaba', 'العقبة'],
-];
 
 /** Each brand's models, with the years from which and up to which they were built. */
 const BRANDS: Record<string, [model: string, from: number, to: number][]> = {
@@ -89,7 +75,7 @@ export const isKnownModel = (carId: string, modelId: string): boolean =>
 
 export function answerLookups(sandbox: Sandbox): void {
   sandbox.on('GET', '/api/allCities', () =>
-    good(GOVERNORATES.map(([id, en, ar]) => ({ id, name: { en, ar }, status: 1, ...DATES }))),
+    good(GOVERNORATES.map(({ id, nameEn, nameAr }) => ({ id, name: { en: nameEn, ar: nameAr }, status: 1, ...DATES }))),
   );
   sandbox.on('GET', '/api/get_car', () => good(cars));
   sandbox.on('GET', '/api/get_car_models/:car', ({ params }) =>

@@ -17,7 +17,5 @@ export function sendMail(world: World, mail: Mail): void {
 }
 
 export function answerMail(sandbox: Sandbox): void {
-  sandbox.on('GET', '/sandbox/mails', ({ world, query }) => ({
-    body: mailsOf(world).filter(({ to }) => !query.to || to === query.to),
-  }));
+  sandbox.on('GET', '/sandbox/mails', ({ world }) => ({ body: mailsOf(world) }));
 }

@@ -46,9 +46,4 @@ export function answerNotifications(sandbox: Sandbox): void {
     '/api/unread-notifications',
     signedIn(({ world }) => good(unreadOf(world))),
   );
-  // For tests: the captain's unread notifications, newest first.
-  sandbox.on('POST', '/sandbox/notifications', ({ world, body }) => {
-    unreadOf(world).splice(0, Number.POSITIVE_INFINITY, ...((body.notifications ?? []) as Notification[]));
-    return {};
-  });
 }

@@ -1,4 +1,4 @@
-import { type Captain, captainsOf } from './auth.ts';
+import { type Captain, captainsOf, newCaptain } from './auth.ts';
 import type { Fields } from './body.ts';
 import { sendCode, takeCode } from './codes.ts';
 import { isKnownModel } from './lookups.ts';
@@ -46,20 +46,16 @@ async function register({ world, body, headers }: Call): Promise<Reply> {
   }
   const captains = captainsOf(world);
   const id = Math.max(...captains.map((known) => known.id)) + 1;
-  const captain: Captain = {
-    id,
-    profileId: id - 800,
+  const captain = newCaptain(id, {
     name: String(body.name),
     email: String(body.email).toLowerCase(),
-    username: `captain${id}`,
     phone: String(body.phone),
     password: String(body.password),
     isActive: false,
     isVerified: false,
-    isBanned: false,
     wallet: { amount: '0.00', debit: '0.00', code: `W${id}` },
     photo: addresses.personal_photo ?? '',
-  };
+  });
   captains.push(captain);
   sendCode(world, captain);
   return good({ id, email: captain.email }, 'Registered');

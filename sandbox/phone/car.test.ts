@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { distanceBetween, pointAhead } from '../../src/core/map/geometry.ts';
+import { CENTRE } from '../city/plane.ts';
 import { routeBetween } from '../city/routes.ts';
-import { Car, CENTRE, fixesAlong } from './car.ts';
+import { Car, fixesAlong } from './car.ts';
 
 const far = pointAhead(CENTRE, 220, 2500);
 

@@ -1,4 +1,5 @@
 import { bearingBetween, distanceBetween, type GeoPoint } from '../../src/core/map/geometry.ts';
+import { CENTRE } from '../city/plane.ts';
 
 /** One position as a phone in the car tells it. */
 export interface Fix extends GeoPoint {
@@ -7,8 +8,6 @@ export interface Fix extends GeoPoint {
   /** Degrees clockwise from north; a standing phone has none. */
   heading: number | null;
 }
-
-export const CENTRE: GeoPoint = { latitude: 31.9539, longitude: 35.9106 };
 
 /** Where the car goes, and how. */
 export interface Errand {

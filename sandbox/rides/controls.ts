@@ -1,6 +1,6 @@
 import { captainsOf } from '../auth.ts';
+import { CENTRE } from '../city/plane.ts';
 import { positionOf } from '../location.ts';
-import { CENTRE } from '../phone/car.ts';
 import { type Call, type Reply, refused, type Sandbox } from '../sandbox.ts';
 import { cancelByClient, offer, tell } from './offers.ts';
 import { findRide, newRide, type Ride } from './ride.ts';

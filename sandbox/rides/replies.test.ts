@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { orderOfAssignment, readAssignment } from '../../src/core/order/assigned-order';
 import { parseOrderRequestFromData } from '../../src/core/order/requested-order';
 import { captainsOf } from '../auth.ts';
-import { CENTRE } from '../phone/car.ts';
+import { CENTRE } from '../city/plane.ts';
 import { World } from '../world.ts';
 import { eventData } from './replies.ts';
 import { newRide } from './ride.ts';

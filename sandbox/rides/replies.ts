@@ -65,7 +65,7 @@ export function bookingReply(ride: Ride) {
   };
 }
 
-export function captainReply(world: World, captain: Captain) {
+function captainReply(world: World, captain: Captain) {
   const position = positionOf(world, captain.id);
   return {
     ...userReply(captain),

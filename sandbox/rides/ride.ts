@@ -1,4 +1,5 @@
 import { type GeoPoint, pointAhead } from '../../src/core/map/geometry.ts';
+import type { Fields } from '../body.ts';
 import { somewhereNear } from '../city/addresses.ts';
 import { numbersFrom } from '../city/plane.ts';
 import { routeBetween } from '../city/routes.ts';
@@ -26,7 +27,7 @@ export interface Reductions {
 
 /** A call of the app about a ride, as it came. */
 export interface Received {
-  body: unknown;
+  body: Fields;
   /** Why it changed nothing. */
   refused?: string;
 }

@@ -2,7 +2,7 @@
  * Keeps the screen on as long as anything needs it: a dark phone sends no position.
  * The browser lets go whenever the page is hidden, so coming back asks again.
  */
-export class ScreenLock {
+class ScreenLock {
   private readonly reasons = new Set<string>();
   private lock?: WakeLockSentinel;
   private turn = Promise.resolve();

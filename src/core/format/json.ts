@@ -17,6 +17,9 @@ export function textOf(value: unknown): string | undefined {
   return typeof value === 'object' ? JSON.stringify(value) : String(value);
 }
 
+/** Whether a flag is set. The backend writes one as true, 1, "1" or "true". */
+export const isYes = (value: unknown): boolean => [true, 1, '1', 'true'].some((yes) => value === yes);
+
 /** The first of the keys that is there and not null. */
 export function firstOf(source: Json, keys: readonly string[]): unknown {
   for (const key of keys) if (source[key] !== undefined && source[key] !== null) return source[key];

@@ -38,6 +38,7 @@ export class LanguageCubit extends Cubit<Language> {
     document.documentElement.lang = language;
     document.documentElement.dir = language === 'ar' ? 'rtl' : 'ltr';
     this.emit(language);
-    await this.preferences.setLanguageCode(language);
+    // The first page waits for this, so a start in the same language writes nothing.
+    if (this.preferences.getString('language_code') !== language) await this.preferences.setLanguageCode(language);
   }
 }

@@ -6,11 +6,7 @@ import { MapThemeHelper } from './map-theme-helper';
 export class MapPrewarmService {
   private started = false;
 
-  /** `prewarmIcons` loads the pictures that the first map shows. */
-  constructor(
-    private readonly logger: Logger,
-    private readonly prewarmIcons: () => Promise<void> = () => Promise.resolve(),
-  ) {}
+  constructor(private readonly logger: Logger) {}
 
   /** Runs once and never fails. Ends when the engine and its worker are there. */
   async prewarm(): Promise<void> {
@@ -18,7 +14,6 @@ export class MapPrewarmService {
     this.started = true;
     const steps = {
       'MapThemeHelper.preload': MapThemeHelper.preload,
-      'MapView.prewarmIcons': this.prewarmIcons,
       engine: () => Promise.all([import('./map-canvas'), fetch(workerUrl).then((reply) => reply.blob())]),
     };
     for (const [name, step] of Object.entries(steps)) {

@@ -47,11 +47,9 @@ export class Pins {
   }
 
   add(id: string, element: HTMLElement, flat: boolean): () => void {
-    const known = this.pins.get(id);
-    const pin = { position: known?.position ?? { latitude: 0, longitude: 0 }, rotation: known?.rotation ?? 0 };
-    this.pins.set(id, { ...pin, element, flat, shown: true });
+    this.pins.set(id, { element, flat, position: { latitude: 0, longitude: 0 }, rotation: 0, shown: true });
     return () => {
-      if (this.pins.get(id)?.element === element) this.pins.delete(id);
+      this.pins.delete(id);
     };
   }
 

@@ -5,7 +5,7 @@ import { STEADY } from './steady';
 type Colors = (feature: string, element: string) => string;
 
 /** The color that the rules give one element of a feature: the last rule that covers both wins. */
-export function colorsOf(rules: readonly StyleRule[]): Colors {
+function colorsOf(rules: readonly StyleRule[]): Colors {
   const covers = (rule = 'all', name: string) => rule === 'all' || name === rule || name.startsWith(`${rule}.`);
   return (feature, element) => {
     const colors = rules

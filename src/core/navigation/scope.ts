@@ -7,23 +7,17 @@ export interface Closable {
 /** The cubits that one page, sheet or dialog made. They close when it is removed; shared ones are only lent. */
 export class Scope {
   private readonly made = new Map<Key<unknown>, Closable>();
-  private readonly lent = new Map<Key<unknown>, Closable>();
   private readonly started = new Set<Key<unknown>>();
   private closed = false;
 
   get<T extends Closable>(key: Key<T>): T {
     if (locator.isShared(key)) return locator.get(key);
-    const known = this.lent.get(key) ?? this.made.get(key);
+    const known = this.made.get(key);
     if (known) return known as T;
     const cubit = locator.get(key);
     this.made.set(key, cubit);
     if (this.closed) cubit.close();
     return cubit;
-  }
-
-  /** Lets the page find a cubit that somebody else made and will close. */
-  lend<T extends Closable>(key: Key<T>, cubit: T): void {
-    this.lent.set(key, cubit);
   }
 
   /** True for the first caller only, so that a page drawn twice loads once. */

@@ -1,4 +1,4 @@
-import { firstOf, type Json, objectOf, textOf } from '../format/json';
+import { firstOf, isYes, type Json, objectOf, textOf } from '../format/json';
 import { openLink } from '../platform/links';
 import type { Logger } from '../platform/logger';
 import { settings } from '../platform/settings';
@@ -43,8 +43,6 @@ const LATEST = [
 const FORCE = ['force_update', 'is_force', 'is_mandatory', 'force'];
 const MESSAGE = ['message', 'msg', 'description'];
 const DOWNLOAD = ['download_url', 'store_url', 'url'];
-
-const isYes = (value: unknown): boolean => [true, 1, '1', 'true'].some((yes) => value === yes);
 
 /** The trimmed text; nothing for an empty one and for the word "null". */
 function meant(value: unknown): string | undefined {

@@ -34,7 +34,7 @@ const lower = (value: unknown): string => (textOf(value) ?? '').toLowerCase();
 export const orderIdOf = (data: Json): string => textOf(firstOf(data, ['order_id', 'id']))?.trim() ?? '';
 
 /** It names an order like a request does, but there is nothing left to take. */
-export const isCancellation = (data: Json): boolean => /cancel/.test(`${lower(data.type)} ${lower(data.event)}`);
+const isCancellation = (data: Json): boolean => /cancel/.test(`${lower(data.type)} ${lower(data.event)}`);
 
 /** A ride that the captain can take at once. Other services' orders lead to their own pages. */
 export function isRideRequest(data: Json): boolean {
@@ -45,10 +45,15 @@ export function isRideRequest(data: Json): boolean {
   return orderIdOf(data) !== '' && (type === 'ride' || (type === '' && !data.screen));
 }
 
-/** The ride whose cancellation the message tells. Other services' orders have ids of their own. */
-export function cancelledRideIn(data: Json): string | undefined {
+/** Other services' orders have ids of their own. */
+export function isRideCancellation(data: Json): boolean {
   const kind = `${lower(data.type)} ${lower(data.screen)}`;
-  if (!isCancellation(data) || SERVICES.some((service) => kind.includes(service))) return undefined;
+  return isCancellation(data) && !SERVICES.some((service) => kind.includes(service));
+}
+
+/** The ride whose cancellation the message tells, where it names one. */
+export function cancelledRideIn(data: Json): string | undefined {
+  if (!isRideCancellation(data)) return undefined;
   return textOf(firstOf(data, ['booking_id', 'order_id', 'id', 'trip_id']))?.trim() || undefined;
 }
 

@@ -1,4 +1,5 @@
-const QUIET = 5000;
+/** Well below the 5 seconds after which a captain who is online sends his next position. */
+const QUIET = 3000;
 /** A captain who drives keeps loading streets. */
 const LONGEST_WAIT = 60_000;
 

@@ -22,15 +22,25 @@ export class ThemeCubit extends Cubit<ThemeState> {
   }
 }
 
-/** Paints the page in the chosen theme, and follows the phone's own while the captain chose none. */
+const systemDark = () => matchMedia('(prefers-color-scheme: dark)');
+
+/** The phone's own theme counts while the captain chose none. */
+export const isDark = ({ themeMode }: ThemeState): boolean =>
+  themeMode === 'dark' || (themeMode === 'system' && systemDark().matches);
+
+/** Tells of each change of the phone's own theme, until the result is called. */
+export function onSystemTheme(listener: () => void): () => void {
+  const system = systemDark();
+  system.addEventListener('change', listener);
+  return () => system.removeEventListener('change', listener);
+}
+
+/** Paints the page in the theme. */
 export function applyTheme(cubit: ThemeCubit): void {
-  const systemDark = matchMedia('(prefers-color-scheme: dark)');
   const apply = () => {
-    const { themeMode } = cubit.state;
-    const dark = themeMode === 'dark' || (themeMode === 'system' && systemDark.matches);
-    document.documentElement.dataset.theme = dark ? 'dark' : 'light';
+    document.documentElement.dataset.theme = isDark(cubit.state) ? 'dark' : 'light';
   };
   apply();
   cubit.listen(apply);
-  systemDark.addEventListener('change', apply);
+  onSystemTheme(apply);
 }

@@ -5,6 +5,7 @@ import { navigator } from '../navigation/navigator';
 import { useEntry } from '../navigation/navigator-view';
 import { route } from '../navigation/route';
 import { CustomButton } from './buttons';
+import { MessageCard } from './message-card';
 
 interface Args {
   message: string;
@@ -16,13 +17,8 @@ function ConnectionErrorDialog({ args }: { args: Args }) {
   const { entry } = useEntry();
   const close = () => navigator.close(entry.id);
   return (
-    <div className="flex flex-col items-center p-24 text-center">
-      <div className="grid size-72 place-items-center rounded-full bg-error/12">
-        <WifiOff className="size-34 text-error" aria-hidden />
-      </div>
-      <h2 className="mt-16 text-18 font-bold">Connection Error</h2>
-      <p className="mt-8 text-14 text-muted">{translateMessage(args.message)}</p>
-      <div className="mt-24 grid w-full grid-cols-2 gap-12">
+    <MessageCard icon={<WifiOff />} tone="error" title="Connection Error" message={translateMessage(args.message)}>
+      <div className="grid grid-cols-2 gap-12">
         <CustomButton tone="outline" label={t('dismiss')} onPress={close} />
         <CustomButton
           label={t('retry')}
@@ -32,7 +28,7 @@ function ConnectionErrorDialog({ args }: { args: Args }) {
           }}
         />
       </div>
-    </div>
+    </MessageCard>
   );
 }
 

@@ -2,7 +2,7 @@ import { ChevronDown, Search } from 'lucide-react';
 import { useId, useRef } from 'react';
 import { useFormField } from '../forms/use-form';
 import { useText } from '../i18n/use-text';
-import { FieldNote } from './custom-text-form-field';
+import { FieldNote, requiredMessage } from './custom-text-form-field';
 
 export interface DropdownItem<T> {
   value: T;
@@ -20,8 +20,6 @@ interface Props<T> {
   /** Shows a search button beside the label. */
   onSearch?: () => void;
 }
-
-const requiredMessage = (label: string): string => (label ? `${label} cannot be empty` : 'Field cannot be empty');
 
 /** A choice from a short list, opened with the phone's own picker. */
 export function CustomDropdownField<T>(props: Props<T>) {
@@ -61,6 +59,7 @@ export function CustomDropdownField<T>(props: Props<T>) {
           disabled={!usable}
           value={chosen}
           aria-invalid={mistake !== undefined}
+          aria-describedby={`${id}-note`}
           onChange={(event) => {
             const item = items[Number(event.target.value)];
             if (item) props.onChanged?.(item.value);

@@ -27,7 +27,8 @@ export interface CustomTextFormFieldProps {
   onTap?: () => void;
 }
 
-const requiredMessage = (title?: string): string => (title ? `${title} cannot be empty` : 'Field cannot be empty');
+export const requiredMessage = (title?: string): string =>
+  title ? `${title} cannot be empty` : 'Field cannot be empty';
 
 export function CustomTextFormField(props: CustomTextFormFieldProps) {
   const { value, title, keyboard = 'text', isPassword = false, lines = 1, enabled = true } = props;
@@ -119,7 +120,8 @@ function EyeButton({ hidden, onToggle }: { hidden: boolean; onToggle: () => void
 }
 
 interface NoteProps {
-  id: string;
+  /** For the field that names the line as its description. */
+  id?: string;
   mistake?: string;
   helper?: string;
   showIcon?: boolean;

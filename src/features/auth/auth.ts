@@ -22,8 +22,13 @@ export const accountPendingDialog = auth.dialog('accountPending', async () => {
 
 export const registerRoute = registration.page('/register', async () => (await registrationPages()).RegistrationScreen);
 
+export interface VehiclePhotoArgs {
+  file: File;
+  number: number;
+}
+
 /** One photo of the car as a whole. Answers true when it is to be removed. */
-export const vehiclePhotoDialog = registration.dialog<{ file: File; number: number }, boolean>(
+export const vehiclePhotoDialog = registration.dialog<VehiclePhotoArgs, boolean>(
   'vehiclePhoto',
   async () => (await registrationPages()).VehiclePhotoDialog,
 );

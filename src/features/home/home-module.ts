@@ -15,7 +15,6 @@ import { HomeLocalDataSource } from './data/home-local-data-source';
 import { HomeRemoteDataSource } from './data/home-remote-data-source';
 import { HomeRepositoryImpl } from './data/home-repository-impl';
 import { HomeRepository } from './domain/home-repository';
-import { HomeServices } from './domain/home-services';
 import {
   ChangeCategoryStatusUseCase,
   ChangeDriverStatusUseCase,
@@ -43,15 +42,11 @@ const USE_CASES = [
 ];
 
 export function register(sl: Locator): void {
-  sl.lazySingleton(HomeServices, () => ({
-    positions: sl.get(PositionSource),
-    addresses: new Geocoding(),
-    location: sl.get(LocationUpdateService),
-    realtime: sl.get(PusherCubit),
-    incomingOrders: sl.get(IncomingOrderService),
-  }));
   sl.lazySingleton(HomeRemoteDataSource, () => new HomeRemoteDataSource(sl.get(NetworkService)));
-  sl.lazySingleton(HomeLocalDataSource, () => new HomeLocalDataSource(sl.get(HomeServices), sl.get(AppPreferences)));
+  sl.lazySingleton(
+    HomeLocalDataSource,
+    () => new HomeLocalDataSource(sl.get(PositionSource), new Geocoding(), sl.get(AppPreferences)),
+  );
   sl.lazySingleton(
     HomeRepository,
     () => new HomeRepositoryImpl(sl.get(HomeRemoteDataSource), sl.get(HomeLocalDataSource), sl.get(Logger)),
@@ -67,8 +62,13 @@ export function register(sl: Locator): void {
       getCaptainBookingDetails: sl.get(GetCaptainBookingDetailsUseCase),
       getAllBookings: sl.get(GetAllBookingsUseCase),
     };
+    const services = {
+      location: sl.get(LocationUpdateService),
+      realtime: sl.get(PusherCubit),
+      incomingOrders: sl.get(IncomingOrderService),
+    };
     const [preferences, secure] = [sl.get(AppPreferences), sl.get(AppSecureStorage)];
-    return new HomeCubit(useCases, sl.get(HomeServices), preferences, secure, sl.get(Logger));
+    return new HomeCubit(useCases, services, preferences, secure, sl.get(Logger));
   });
   sl.factory(
     MapCubit,

@@ -9,10 +9,6 @@ import { realtime } from '../../core/realtime/realtime';
 import { comingSoon } from '../../core/widgets/coming-soon-page';
 import type { AcceptFailure } from './domain/accept-failure';
 
-export { OrderRequestCubit } from './presentation/request/order-request-cubit';
-export { RideFlow } from './presentation/ride-flow';
-export { OrderNavigationCubit } from './presentation/trip/order-navigation-cubit';
-
 /** A ride, from the request to the rating. `RideFlow` connects its pages; the main navigation starts it. */
 export const orderRequest = new Feature(
   'order-request',

@@ -1,5 +1,5 @@
 import { firstOf, type Json, textOf } from '../../core/format/json';
-import { MESSAGE_TEXTS } from '../../core/notifications/push-message';
+import { cancelledRideIn, MESSAGE_TEXTS } from '../../core/notifications/push-message';
 import { readValue } from '../../core/storage/kv';
 import { closeAll, show, shown } from './notifications';
 import { openApp } from './pages';
@@ -57,7 +57,7 @@ export async function answerOrder(alert: Notification, action: string): Promise<
 
 /** A quiet note takes the place of the alert: a push that shows nothing makes the browser show a note of its own. */
 export async function cancelOrder(data: Json): Promise<void> {
-  const id = textOf(firstOf(data, ['booking_id', 'order_id', 'id', 'trip_id']));
+  const id = cancelledRideIn(data);
   const [alert] = await shown(ORDER_TAG);
   const isAlert = alert?.data?.order_id !== undefined && (!id || alert.data.order_id === id);
   const texts = await readTexts();

@@ -1,6 +1,6 @@
 import {
   bodyOf,
-  isCancellation,
+  isRideCancellation,
   isRideRequest,
   orderIdOf,
   type PushMessage,
@@ -26,7 +26,7 @@ export async function takePush(data: PushMessageData | null): Promise<void> {
   const page = await visiblePage();
   const event: PushEvent = { kind: 'message', message };
   if (page && (await tell(page, 'push_channel', event))) return;
-  if (isCancellation(message.data)) await cancelOrder(message.data);
+  if (isRideCancellation(message.data)) await cancelOrder(message.data);
   else if (isRideRequest(message.data) && orderIdOf(message.data)) await showOrder(message.data, titleOf(message));
   else await showOther(message);
 }

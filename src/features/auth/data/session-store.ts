@@ -3,7 +3,7 @@ import type { AccessToken } from '../../../core/session/access-token';
 import type { Session } from '../../../core/session/session';
 import type { AppPreferences } from '../../../core/storage/app-preferences';
 import type { AppSecureStorage } from '../../../core/storage/app-secure-storage';
-import { type UserDataEntity, userRecord } from '../domain/user-entity';
+import type { UserDataEntity } from '../domain/user-entity';
 
 /** Keeps the signed-in captain on the phone, where every feature finds him. */
 export class SessionStore {
@@ -24,7 +24,7 @@ export class SessionStore {
     const before = this.preferences.getUserModel()?.id;
     if (before !== undefined && before !== user.id) await this.session.end();
     await this.token.save(user.access_token);
-    const { access_token: _token, ...record } = userRecord(user);
+    const { access_token: _token, ...record } = user;
     // These two hold the captain's profile id, while "id" inside the record stays the person's.
     const profileId = user.captain?.id ?? user.id;
     try {

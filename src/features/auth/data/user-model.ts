@@ -1,7 +1,5 @@
-import { firstOf, type Json, Reader, textOf } from '../../../core/format/json';
+import { firstOf, isYes, type Json, Reader, textOf } from '../../../core/format/json';
 import type { CaptainEntity, SignInResponseEntity, UserDataEntity, WalletEntity } from '../domain/user-entity';
-
-const isYes = (value: unknown): boolean => [true, 1, '1', 'true'].some((yes) => value === yes);
 
 const NO_WALLET: WalletEntity = {
   id: 0,

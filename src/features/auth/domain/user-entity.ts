@@ -1,5 +1,3 @@
-import type { Json } from '../../../core/format/json';
-
 export interface WalletEntity {
   id: number;
   user_id: number;
@@ -85,6 +83,3 @@ export interface SignInRequestEntity {
   email: string;
   password: string;
 }
-
-/** The record as a plain object, for the store. */
-export const userRecord = (user: UserDataEntity): Json => ({ ...user });

@@ -1,5 +1,7 @@
 import { ChevronRight } from 'lucide-react';
+import type { ReactNode } from 'react';
 import logo from '../../../../assets/images/logo.svg';
+import { FormContext, useForm } from '../../../core/forms/use-form';
 import { useText } from '../../../core/i18n/use-text';
 import { navigator } from '../../../core/navigation/navigator';
 import { CustomTextButton } from '../../../core/widgets/buttons';
@@ -14,6 +16,25 @@ export function AuthLogo({ height = 110 }: { height?: number }) {
       style={{ height: `calc(${height} * var(--unit))` }}
       className="mx-auto w-110 object-contain"
     />
+  );
+}
+
+/** The card with a page's fields. It is submitted once they are all right. */
+export function AuthForm({ onSubmit, children }: { onSubmit: () => void; children: ReactNode }) {
+  const form = useForm();
+  return (
+    <FormContext value={form}>
+      <form
+        noValidate
+        className="mt-28 flex w-full flex-col gap-18 rounded-24 border-1 border-outline bg-card p-20 shadow-card"
+        onSubmit={(event) => {
+          event.preventDefault();
+          if (form.validate()) onSubmit();
+        }}
+      >
+        {children}
+      </form>
+    </FormContext>
   );
 }
 

@@ -4,7 +4,6 @@ import { mainNavigationRoute } from '#home';
 import { useCubit, useCubitListener, useCubitState } from '../../../core/cubit/use-cubit';
 import { latinDigits } from '../../../core/format/digits';
 import { AppFormValidator } from '../../../core/forms/app-form-validator';
-import { FormContext, useForm } from '../../../core/forms/use-form';
 import { translate, translateMessage } from '../../../core/i18n/translate';
 import { useText } from '../../../core/i18n/use-text';
 import { navigator } from '../../../core/navigation/navigator';
@@ -13,7 +12,7 @@ import { JordanPhonePrefix } from '../../../core/widgets/jordan-phone-prefix';
 import { PrimaryButton } from '../../../core/widgets/primary-button';
 import { showModernSnackBar } from '../../../core/widgets/snack-bars';
 import { accountPendingDialog, registerRoute, verificationRoute } from '../auth';
-import { AuthFooterButton, AuthLogo, ForgotPasswordButton } from './auth-parts';
+import { AuthFooterButton, AuthForm, AuthLogo, ForgotPasswordButton } from './auth-parts';
 import { detectInputType, type IdentifierInputType, normalizeIdentifier } from './identifier';
 import { SignInCubit, type SignInState } from './sign-in-cubit';
 import { judgeFailure } from './sign-in-outcome';
@@ -76,47 +75,33 @@ interface ViewProps {
 
 function SignInView(props: ViewProps) {
   const t = useText();
-  const form = useForm();
-  const submit = () => {
-    if (form.validate()) props.onSubmit();
-  };
   return (
     <div className="flex min-h-full animate-[slide-in_1s_cubic-bezier(0.215,0.61,0.355,1),fade-in_1s_ease-out] flex-col justify-center px-24 py-32 [--from-y:5%]">
       <AuthLogo height={100} />
       <h1 className="mt-20 text-center text-26 leading-[1.3] font-extrabold">{t('welcome_back')}</h1>
       <p className="mt-4 text-center text-14 text-muted">{t('sign_in_continue')}</p>
-      <FormContext value={form}>
-        <form
-          noValidate
-          className="mt-28 flex flex-col gap-18 rounded-24 border-1 border-outline bg-card p-20 shadow-card"
-          onSubmit={(event) => {
-            event.preventDefault();
-            submit();
-          }}
-        >
-          <IdentifierField value={props.identifier} onChanged={props.onIdentifier} />
-          <CustomTextFormField
-            title={t('password')}
-            hintText={t('enter_password')}
-            value={props.password}
-            onChanged={props.onPassword}
-            validator={AppFormValidator.validatePassword}
-            autoComplete="current-password"
-            action="done"
-            isPassword
-            onFieldSubmitted={submit}
-          />
-          <div className="-mt-6 flex justify-end">
-            <ForgotPasswordButton />
-          </div>
-          <PrimaryButton
-            type="submit"
-            label={t('signIn')}
-            icon={<ArrowRight className="size-20 rtl:-scale-x-100" aria-hidden />}
-            isLoading={props.isLoading}
-          />
-        </form>
-      </FormContext>
+      <AuthForm onSubmit={props.onSubmit}>
+        <IdentifierField value={props.identifier} onChanged={props.onIdentifier} />
+        <CustomTextFormField
+          title={t('password')}
+          hintText={t('enter_password')}
+          value={props.password}
+          onChanged={props.onPassword}
+          validator={AppFormValidator.validatePassword}
+          autoComplete="current-password"
+          action="done"
+          isPassword
+        />
+        <div className="-mt-6 flex justify-end">
+          <ForgotPasswordButton />
+        </div>
+        <PrimaryButton
+          type="submit"
+          label={t('signIn')}
+          icon={<ArrowRight className="size-20 rtl:-scale-x-100" aria-hidden />}
+          isLoading={props.isLoading}
+        />
+      </AuthForm>
       <div className="mt-20">
         <AuthFooterButton
           leadingText={t('doNotHaveAnAccount')}

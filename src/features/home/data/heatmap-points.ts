@@ -1,4 +1,4 @@
-import { isObject, type Json, objectOf } from '../../../core/format/json';
+import { firstOf, isObject, objectOf } from '../../../core/format/json';
 import { decimalOf } from '../../../core/format/numbers';
 import type { GeoPoint } from '../../../core/map/geometry';
 
@@ -9,13 +9,10 @@ const LONGITUDES = ['lng', 'lon', 'longitude', 'pickup_longitude', 'start_lng'];
 /** Where an element may keep its place when it has none of its own. */
 const HOLDERS = ['location', 'client', 'user'];
 
-const present = (source: Json, keys: readonly string[]): unknown =>
-  keys.map((key) => source[key]).find((value) => value !== undefined && value !== null);
-
 function listIn(reply: unknown): unknown[] {
   if (Array.isArray(reply)) return reply;
-  const found = present(objectOf(reply) ?? {}, LISTS);
-  const list = isObject(found) ? (present(found, INNER_LISTS) ?? Object.values(found).find(Array.isArray)) : found;
+  const found = firstOf(objectOf(reply) ?? {}, LISTS);
+  const list = isObject(found) ? (firstOf(found, INNER_LISTS) ?? Object.values(found).find(Array.isArray)) : found;
   return Array.isArray(list) ? list : [];
 }
 
@@ -30,7 +27,7 @@ function readPoint(element: unknown): GeoPoint | undefined {
   if (Array.isArray(element)) return pointOf(element[0], element[1]);
   if (!isObject(element)) return undefined;
   const places = [element, ...HOLDERS.map((holder) => objectOf(element[holder]) ?? {})];
-  const first = (...keys: string[]) => places.map((place) => present(place, keys)).find((value) => value !== undefined);
+  const first = (...keys: string[]) => places.map((place) => firstOf(place, keys)).find((value) => value !== undefined);
   const [latitude, longitude] = [first(...LATITUDES), first(...LONGITUDES)];
   if (decimalOf(latitude) !== undefined && decimalOf(longitude) !== undefined) return pointOf(latitude, longitude);
   // Written as maps store it: the longitude comes first.

@@ -1,9 +1,10 @@
+import type { PositionSource } from '../../../core/location/position-source';
+import type { Geocoding } from '../../../core/map/geocoding';
+import type { GeoPoint } from '../../../core/map/geometry';
 import type { AppPreferences } from '../../../core/storage/app-preferences';
+import { cachedPlace } from '../domain/cached-place';
 import type { DriverLocation } from '../domain/home-entities';
-import type { HomeServices } from '../domain/home-services';
 import { OperationFailure } from './operation-failure';
-
-type Place = Pick<DriverLocation, 'latitude' | 'longitude'>;
 
 const SEARCH_LIMIT = 4000;
 
@@ -15,7 +16,8 @@ const REFUSED = {
 /** What the phone itself knows: where the captain is, and whether he was online. */
 export class HomeLocalDataSource {
   constructor(
-    private readonly services: Pick<HomeServices, 'positions' | 'addresses'>,
+    private readonly positions: Pick<PositionSource, 'permission' | 'requestPermission' | 'current' | 'lastKnown'>,
+    private readonly addresses: Pick<Geocoding, 'lookUp'>,
     private readonly preferences: AppPreferences,
   ) {}
 
@@ -24,10 +26,8 @@ export class HomeLocalDataSource {
   }
 
   getCachedDriverLocation(): DriverLocation | undefined {
-    const latitude = this.preferences.getDriverLatitudeSync();
-    const longitude = this.preferences.getDriverLongitudeSync();
-    if (latitude === undefined || longitude === undefined) return undefined;
-    return { latitude, longitude, address: this.preferences.getDriverAddress() };
+    const place = cachedPlace(this.preferences);
+    return place && { ...place, address: this.preferences.getDriverAddress() };
   }
 
   /** Where the phone is; when it can't tell, where it was last. */
@@ -45,8 +45,8 @@ export class HomeLocalDataSource {
     }
   }
 
-  private async findPlace(): Promise<Place> {
-    const { positions } = this.services;
+  private async findPlace(): Promise<GeoPoint> {
+    const { positions } = this;
     let permission = await positions.permission();
     if (permission === 'denied') permission = await positions.requestPermission();
     if (permission !== 'granted') throw new OperationFailure(REFUSED[permission]);
@@ -56,13 +56,13 @@ export class HomeLocalDataSource {
   }
 
   /** For the next start. The map doesn't wait for the address, so that one is told at the next call. */
-  private async keep(place: Place): Promise<void> {
+  private async keep(place: GeoPoint): Promise<void> {
     try {
       await Promise.all([
         this.preferences.setDriverLatitude(place.latitude),
         this.preferences.setDriverLongitude(place.longitude),
       ]);
-      const [best] = (await this.services.addresses.lookUp(place)) ?? [];
+      const [best] = (await this.addresses.lookUp(place)) ?? [];
       if (best?.address) await this.preferences.setDriverAddress(best.address);
     } catch {
       // What could not be kept is only missing as a first guess.

@@ -34,10 +34,11 @@ async function home(user: object = { id: 881 }) {
     permission: async () => 'granted' as const,
     requestPermission: async () => 'granted' as const,
     current: vi.fn().mockResolvedValue(HERE),
+    lastKnown: undefined,
   };
   const repository = new HomeRepositoryImpl(
     new HomeRemoteDataSource({ get, put } as unknown as NetworkService),
-    new HomeLocalDataSource({ positions, addresses: { lookUp: async () => [{ address: 'عبدون' }] } }, preferences),
+    new HomeLocalDataSource(positions, { lookUp: async () => [{ address: 'عبدون', types: [] }] }, preferences),
     logger,
   );
   const done: string[] = [];
@@ -210,4 +211,12 @@ test('the last known place is shown until the phone finds one, and stays when it
   await cubit.getCurrentLocation();
   expect(cubit.currentLocation).toEqual({ ...HERE, address: 'عبدون' });
   expect(kinds.slice(2)).not.toContain('LocationError');
+});
+
+test('a phone that has only two zeros to tell leads the car nowhere', async () => {
+  const { cubit, positions, preferences } = await home();
+  await Promise.all([preferences.setDriverLatitude(0), preferences.setDriverLongitude(0)]);
+  positions.current.mockRejectedValueOnce(new Error('no satellites'));
+  await cubit.getCurrentLocation();
+  expect(cubit.state).toEqual({ kind: 'LocationError', message: 'Failed to acquire location' });
 });

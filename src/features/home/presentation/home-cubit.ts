@@ -1,13 +1,16 @@
 import type { BookingEntity, GetAllBookingsUseCase } from '#booking';
 import { Cubit } from '../../../core/cubit/cubit';
 import { translate } from '../../../core/i18n/translate';
+import type { LocationUpdateService } from '../../../core/location/location-update-service';
 import { mapFailureToMessage } from '../../../core/network/typed-failures';
+import type { IncomingOrderService } from '../../../core/notifications/incoming-order-service';
 import type { Logger } from '../../../core/platform/logger';
+import type { PusherCubit } from '../../../core/realtime/pusher-cubit';
 import type { AppPreferences } from '../../../core/storage/app-preferences';
 import type { AppSecureStorage } from '../../../core/storage/app-secure-storage';
+import { cachedPlace } from '../domain/cached-place';
 import { isDebtTooHigh } from '../domain/debt';
 import type { CaptainBookingDetails, Category, DriverLocation } from '../domain/home-entities';
-import type { HomeServices } from '../domain/home-services';
 import type {
   ChangeCategoryStatusUseCase,
   ChangeDriverStatusUseCase,
@@ -24,6 +27,13 @@ export interface HomeUseCases {
   changeCategoryStatus: ChangeCategoryStatusUseCase;
   getCaptainBookingDetails: GetCaptainBookingDetailsUseCase;
   getAllBookings: Pick<GetAllBookingsUseCase, 'call'>;
+}
+
+/** The connections that follow the captain's online switch. */
+export interface HomeServices {
+  location: Pick<LocationUpdateService, 'startLocationUpdates' | 'stopLocationUpdates'>;
+  realtime: Pick<PusherCubit, 'initializePusher' | 'retryConnection'>;
+  incomingOrders: Pick<IncomingOrderService, 'setDriverOnline'>;
 }
 
 /** How often the position is sent while the captain is online. */
@@ -43,7 +53,7 @@ export class HomeCubit extends Cubit<HomeState> {
 
   constructor(
     private readonly useCases: HomeUseCases,
-    private readonly services: Pick<HomeServices, 'location' | 'realtime' | 'incomingOrders'>,
+    private readonly services: HomeServices,
     private readonly preferences: AppPreferences,
     private readonly secure: AppSecureStorage,
     private readonly logger: Logger,
@@ -150,7 +160,7 @@ export class HomeCubit extends Cubit<HomeState> {
   /** Tells the place that is known already, then the one that the phone finds. */
   async getCurrentLocation(): Promise<void> {
     const isNewest = this.begin('location');
-    this.currentLocation = this.cachedLocation() ?? this.currentLocation;
+    this.currentLocation = cachedPlace(this.preferences) ?? this.currentLocation;
     this.emit(
       this.currentLocation ? { kind: 'LocationLoaded', location: this.currentLocation } : { kind: 'LocationLoading' },
     );
@@ -162,13 +172,6 @@ export class HomeCubit extends Cubit<HomeState> {
     } else if (!this.currentLocation) {
       this.emit({ kind: 'LocationError', message: mapFailureToMessage(result.failure) });
     }
-  }
-
-  private cachedLocation(): DriverLocation | undefined {
-    const latitude = this.preferences.getDriverLatitudeSync();
-    const longitude = this.preferences.getDriverLongitudeSync();
-    const isKnown = latitude !== undefined && longitude !== undefined && (latitude !== 0 || longitude !== 0);
-    return isKnown ? { latitude, longitude } : undefined;
   }
 
   async getActiveBooking(): Promise<void> {

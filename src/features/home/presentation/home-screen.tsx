@@ -44,7 +44,7 @@ interface Props {
 export function HomeScreen({ home, wallet, isHidden, isOpen }: Props) {
   const map = useCubit(MapCubit);
   const status = useDriverStatus(home);
-  const account = useAccount(home, wallet);
+  const account = useAccount(wallet);
   useCubit(DistanceCubit, (cubit) => void cubit.loadDistance());
   useCubit(SettingsCubit); // it brings the support's number
   const notifications = useCubit(NotificationCubit, (cubit) => {
@@ -96,8 +96,7 @@ export function HomeScreen({ home, wallet, isHidden, isOpen }: Props) {
 }
 
 /** What the captain's record on the phone says. The wallet and the profile write it, so it is read after their news. */
-function useAccount(home: HomeCubit, wallet: WalletHomeCubit) {
-  useCubitState(home);
+function useAccount(wallet: WalletHomeCubit) {
   useCubitState(wallet);
   useCubitState(useCubit(ProfileCubit));
   const preferences = locator.get(AppPreferences);

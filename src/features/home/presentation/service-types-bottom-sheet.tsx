@@ -7,6 +7,7 @@ import { useEntry } from '../../../core/navigation/navigator-view';
 import { route } from '../../../core/navigation/route';
 import { CustomLoadingIndicator } from '../../../core/widgets/loading-indicator';
 import { PrimaryButton } from '../../../core/widgets/primary-button';
+import { SheetHandle } from '../../../core/widgets/sheet-handle';
 import type { Category } from '../domain/home-entities';
 import type { HomeCubit } from './home-cubit';
 import { ServiceCard } from './service-card';
@@ -36,7 +37,7 @@ function ServiceTypesBottomSheet({ args: home }: { args: HomeCubit }) {
 
   return (
     <section aria-label={t('service_type')} className="flex max-h-[85dvh] flex-col px-20 pt-10 pb-16">
-      <span className="mx-auto h-4 w-40 shrink-0 rounded-full bg-outline" />
+      <SheetHandle />
       <header className="flex h-60 shrink-0 items-center justify-between">
         <h2 className="text-18 font-bold">{t('service_type')}</h2>
         {isLoading ? (

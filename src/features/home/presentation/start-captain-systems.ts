@@ -18,7 +18,6 @@ export async function startCaptainSystems(home: HomeCubit, isOpen: () => boolean
     if (!isOpen()) return;
     // The ride in hand comes back as soon as he is connected; on a weak network the rest of the page takes longer.
     await home.initializeHomeScreen(() => isOpen() && void guard(orders?.restore()));
-    if (isOpen() && home.isOnline) await home.startLocationUpdates();
   } catch (error) {
     logger.error('Error initializing app systems: ', error);
   }

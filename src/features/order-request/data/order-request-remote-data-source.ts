@@ -6,11 +6,11 @@ import type { HttpClient, Method } from '../../../core/network/http-client';
 import { TransportError } from '../../../core/network/transport-error';
 import type { OrderRequest } from '../../../core/order/order-request';
 import type { AppPreferences } from '../../../core/storage/app-preferences';
-import { isDrivenBy, normalizeStatus, wordOf } from '../domain/ride-status';
+import { isDrivenBy, normalizeStatus, stepOf, wordOf } from '../domain/ride-status';
 import { nextCaptainBody } from './send-to-captain';
 
 const CANCELLED_BY_CLIENT = 'هذا الطلب تم إلغاؤه من قبل العميل';
-const TAKEN_BACK = ['cancelled', 'canceled', 'cancel_after_trip', 'rejected'];
+const isTakenBack = (word = ''): boolean => stepOf(word) === 'cancelled' || normalizeStatus(word) === 'rejected';
 
 /** A reply as it came, also a refusing one. Only a lost connection is an error. */
 interface Answer {
@@ -66,7 +66,7 @@ export class OrderRequestRemoteDataSource {
 
   async acceptOrderRequest(orderId: string): Promise<void> {
     const booking = await this.getOrderStatus(orderId);
-    if (TAKEN_BACK.includes(normalizeStatus(wordOf(booking) ?? ''))) throw new ServerFailure(CANCELLED_BY_CLIENT);
+    if (isTakenBack(wordOf(booking))) throw new ServerFailure(CANCELLED_BY_CLIENT);
     // An earlier acceptance has arrived, only its answer got lost.
     if (isDrivenBy(booking, this.captainId())) return;
 

@@ -26,7 +26,6 @@ export function amountToSend(fare: number, estimate: number): number {
 }
 
 export interface PaymentSummary {
-  total: number;
   discount: number;
   /** What the platform pays the captain back, into his wallet. */
   walletAddition: number;
@@ -43,7 +42,6 @@ export function paymentSummary(total: number, tariff: Tariff, estimate: number):
   const net = rounded(Math.max(0, total - discount));
   const difference = net - estimate;
   return {
-    total,
     discount,
     net,
     walletAddition: rounded(discount + tariff.deductionPoint + tariff.deductionRegister),

@@ -1,4 +1,4 @@
-import { bearingBetween, distanceBetween, type GeoPoint } from '../../../core/map/geometry';
+import { bearingBetween, distanceBetween, type GeoPoint, turnShortWay } from '../../../core/map/geometry';
 
 /** A captain this near the route, in metres, is on it. */
 const ON_ROUTE = 40;
@@ -67,7 +67,7 @@ export function metresAhead(route: readonly GeoPoint[], from: GeoPoint, segment:
 
 /** The heading after one fix: it comes round in a few of them, by the short way. */
 export function smoothBearing(current: number, target: number): number {
-  const turn = ((((target - current) % 360) + 540) % 360) - 180;
+  const turn = turnShortWay(current, target) - current;
   return (((current + turn * TURN) % 360) + 360) % 360;
 }
 

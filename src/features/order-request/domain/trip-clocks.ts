@@ -1,5 +1,5 @@
 /** The client has this long to come; then the captain may cancel. */
-export const WAITING_TIME = 300;
+const WAITING_TIME = 300;
 const MINUTE = 60;
 
 /**

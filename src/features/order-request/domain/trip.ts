@@ -79,7 +79,7 @@ export function targetOf({ order, stage }: Trip): GeoPoint | undefined {
   return isValidLocation(target) ? target : undefined;
 }
 
-export function priceOf(trip: Trip, now: number): number {
+function priceOf(trip: Trip, now: number): number {
   const fees = chargedMinutes(trip.clocks, now) * trip.tariff.waitingPricePerMinute;
   return rawTripPrice(trip.tariff, { kilometres: trip.kilometres, fees });
 }

@@ -1,4 +1,3 @@
-import { isClosedStatus } from '../../../core/order/closed-statuses';
 import type { OrderPersistenceManager } from '../../../core/order/order-persistence-manager';
 import type { SavedOrderData } from '../../../core/order/saved-order-data';
 import type { BackgroundServiceManager } from '../../../core/platform/background-service-manager';
@@ -73,7 +72,8 @@ export class AppStartupManager {
 
   /** Driven to its end, but not paid: the fare is still to be collected. */
   private isStillHis(word: string): boolean {
-    return !isClosedStatus(word) || stepOf(word) === 'finished';
+    const step = stepOf(word);
+    return step !== 'cancelled' && step !== 'paid';
   }
 
   private isStillOpen({ lastUpdate }: SavedOrderData, word: string | undefined): boolean {

@@ -1,5 +1,5 @@
 import { ImageUrlHelper } from '../../../core/format/image-url';
-import { isObject, type Json, textOf } from '../../../core/format/json';
+import { isObject, textOf } from '../../../core/format/json';
 
 interface Attachment {
   type: string;
@@ -27,8 +27,8 @@ export class Attachments {
   }
 }
 
-/** The text under the key, if it names a picture. */
-export function pictureIn(source: Json, key: string): string | undefined {
-  const text = textOf(source[key]);
+/** The value's text, if it names a picture. */
+export function pictureOf(value: unknown): string | undefined {
+  const text = textOf(value);
   return ImageUrlHelper.getFullImageUrl(text) && text;
 }

@@ -1,7 +1,7 @@
 import { type Json, Reader, textOf } from '../../../core/format/json';
 import { integerOf } from '../../../core/format/numbers';
 import type { CaptainProfileEntity } from '../domain/profile-entity';
-import { Attachments, pictureIn } from './attachments';
+import { Attachments, pictureOf } from './attachments';
 import { resolveCarImages, resolveColorName, resolveManufactureYear, resolveVehicleType } from './vehicle-model';
 
 /** The first of the keys that spells a whole number. */
@@ -16,7 +16,7 @@ export function readCaptainProfile(source: Json, profile: Json = source): Captai
   const text = (key: string) => textOf(source[key]);
   const integer = (key: string) => integerOf(source[key]);
   const paper = (key: string, ...words: string[]) =>
-    pictureIn(source, key) ?? pictureIn(profile, key) ?? attachments.find(...words)[0];
+    pictureOf(source[key]) ?? pictureOf(profile[key]) ?? attachments.find(...words)[0];
   return {
     id: captain.integerOrNone('id') ?? 0,
     userId: captain.integerOrNone('user_id'),

@@ -1,10 +1,8 @@
-import { firstOf, isObject, type Json, objectOf, Reader, textIn, textOf } from '../../../core/format/json';
+import { firstOf, isObject, isYes, type Json, objectOf, Reader, textIn, textOf } from '../../../core/format/json';
 import { integerOf } from '../../../core/format/numbers';
 import type { ProfileEntity, WalletProfileEntity } from '../domain/profile-entity';
-import { Attachments, pictureIn } from './attachments';
+import { Attachments, pictureOf } from './attachments';
 import { countIn, readCaptainProfile } from './captain-profile-model';
-
-const isYes = (value: unknown): boolean => [true, 1, '1', 'true'].some((yes) => value === yes);
 
 /** Reads the backend's profile and the record that the phone keeps of it. */
 export function readProfile(source: Json): ProfileEntity {
@@ -63,7 +61,7 @@ function readWallet(wallet: Reader): WalletProfileEntity {
 
 function readPersonalPhoto(source: Json): string {
   const [attached] = new Attachments(source.attachments).find('personal', 'profile', 'شخصية');
-  const photo = pictureIn(source, 'personal_photo') ?? pictureIn(source, 'photo') ?? attached;
+  const photo = pictureOf(source.personal_photo) ?? pictureOf(source.photo) ?? attached;
   return photo ?? textOf(source.personal_photo) ?? '';
 }
 

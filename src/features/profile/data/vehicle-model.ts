@@ -1,5 +1,5 @@
 import { firstOf, isObject, type Json, objectOf, textOf } from '../../../core/format/json';
-import { type Attachments, pictureIn } from './attachments';
+import { type Attachments, pictureOf } from './attachments';
 
 /*
  * The vehicle's traits lie in the captain's record or in the profile around it, plain or inside nested objects.
@@ -56,7 +56,7 @@ export function resolveVehicleType(places: Places): string | undefined {
 
 export function resolveCarImages(places: Places, attachments: Attachments): string[] | undefined {
   const listed = places.map(({ car_images }) =>
-    Array.isArray(car_images) ? car_images.flatMap((image) => pictureIn({ image }, 'image') ?? []) : [],
+    Array.isArray(car_images) ? car_images.flatMap((image) => pictureOf(image) ?? []) : [],
   );
   const attached = [attachments.find('vehicle', 'car', 'مركبة', 'سيارة'), attachments.find()];
   return [...listed, ...attached].find((images) => images.length > 0);

@@ -7,6 +7,7 @@ import { useText } from '../../../core/i18n/use-text';
 import { navigator } from '../../../core/navigation/navigator';
 import { useBackButton, useEntry } from '../../../core/navigation/navigator-view';
 import { CustomButton } from '../../../core/widgets/buttons';
+import { MessageCard } from '../../../core/widgets/message-card';
 import { showModernSnackBar } from '../../../core/widgets/snack-bars';
 import { ProfileCubit } from './profile-cubit';
 
@@ -35,16 +36,14 @@ export function LogoutDialog() {
   };
 
   return (
-    <div className="flex flex-col items-center p-24 text-center">
-      <span className="grid size-72 place-items-center rounded-full bg-error/12">
-        <LogOut className="size-32 text-error rtl:-scale-x-100" aria-hidden />
-      </span>
-      <h2 className="mt-16 text-20 font-bold">{t('confirmLogout')}</h2>
-      <p className="mt-8 text-14 leading-[1.7] text-muted">{t('areYouSureYouWantToLogout')}</p>
-      <div className="mt-24 flex w-full flex-col gap-10">
-        <CustomButton tone="danger" label={t('logout_yes')} isLoading={isRunning} onPress={signOut} />
-        <CustomButton tone="quiet" label={t('logout_no')} onPress={isRunning ? undefined : close} />
-      </div>
-    </div>
+    <MessageCard
+      icon={<LogOut className="rtl:-scale-x-100" />}
+      tone="error"
+      title={t('confirmLogout')}
+      message={t('areYouSureYouWantToLogout')}
+    >
+      <CustomButton tone="danger" label={t('logout_yes')} isLoading={isRunning} onPress={signOut} />
+      <CustomButton tone="quiet" label={t('logout_no')} onPress={isRunning ? undefined : close} />
+    </MessageCard>
   );
 }

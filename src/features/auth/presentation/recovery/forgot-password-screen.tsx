@@ -1,16 +1,15 @@
 import { useEffect, useState } from 'react';
 import { useCubit, useCubitListener, useCubitState } from '../../../../core/cubit/use-cubit';
 import { AppFormValidator } from '../../../../core/forms/app-form-validator';
-import { FormContext, useForm } from '../../../../core/forms/use-form';
 import { translate, translateMessage } from '../../../../core/i18n/translate';
 import { useText } from '../../../../core/i18n/use-text';
 import { navigator } from '../../../../core/navigation/navigator';
 import { useEntry } from '../../../../core/navigation/navigator-view';
 import { CustomTextFormField } from '../../../../core/widgets/custom-text-form-field';
-import { PremiumAppBar } from '../../../../core/widgets/premium-app-bar';
 import { PrimaryButton } from '../../../../core/widgets/primary-button';
 import { showModernSnackBar } from '../../../../core/widgets/snack-bars';
-import { LogoHalo } from '../logo-halo';
+import { AuthForm } from '../auth-parts';
+import { LogoPage } from '../logo-page';
 import { ForgotPasswordCubit } from './forgot-password-cubit';
 
 /** Milliseconds in which the captain sees that the page is done before it gives way to the sign-in page below. */
@@ -19,7 +18,6 @@ const LEAVE_AFTER = 600;
 export function ForgotPasswordScreen() {
   const t = useText();
   const { entry } = useEntry();
-  const form = useForm();
   const cubit = useCubit(ForgotPasswordCubit);
   const { kind } = useCubitState(cubit);
   const [email, setEmail] = useState('');
@@ -36,42 +34,29 @@ export function ForgotPasswordScreen() {
   }, [isDone, entry]);
 
   return (
-    <div className="flex min-h-full flex-col">
-      <PremiumAppBar title={t('forgot_password')} />
-      <main className="flex flex-1 flex-col items-center px-20 pt-40 pb-32">
-        <LogoHalo height={80} />
-        <FormContext value={form}>
-          <form
-            noValidate
-            className="mt-28 flex w-full flex-col gap-18 rounded-24 border-1 border-outline bg-card p-20 shadow-card"
-            onSubmit={(event) => {
-              event.preventDefault();
-              if (form.validate()) void cubit.sendPasswordResetEmail(email.trim());
-            }}
-          >
-            <div>
-              <h2 className="text-20 font-extrabold">{t('reset_password')}</h2>
-              <p className="mt-6 text-14 leading-[1.7] text-muted">{t('reset_password_description')}</p>
-            </div>
-            <CustomTextFormField
-              title={t('email')}
-              hintText={t('enter_email_hint')}
-              value={email}
-              onChanged={setEmail}
-              validator={AppFormValidator.validateEmail}
-              keyboard="email"
-              autoComplete="email"
-              action="send"
-              forceLtr
-            />
-            <PrimaryButton
-              type="submit"
-              label={t('send_reset_link')}
-              isLoading={kind === 'ForgotPasswordLoading' || isDone}
-            />
-          </form>
-        </FormContext>
-      </main>
-    </div>
+    <LogoPage title={t('forgot_password')} logoHeight={80}>
+      <AuthForm onSubmit={() => void cubit.sendPasswordResetEmail(email.trim())}>
+        <div>
+          <h2 className="text-20 font-extrabold">{t('reset_password')}</h2>
+          <p className="mt-6 text-14 leading-[1.7] text-muted">{t('reset_password_description')}</p>
+        </div>
+        <CustomTextFormField
+          title={t('email')}
+          hintText={t('enter_email_hint')}
+          value={email}
+          onChanged={setEmail}
+          validator={AppFormValidator.validateEmail}
+          keyboard="email"
+          autoComplete="email"
+          action="send"
+          forceLtr
+        />
+        <PrimaryButton
+          type="submit"
+          label={t('send_reset_link')}
+          isLoading={kind === 'ForgotPasswordLoading' || isDone}
+        />
+      </AuthForm>
+    </LogoPage>
   );
 }

@@ -54,7 +54,7 @@ export function AttachmentWidget({ Icon, title, subtitle, file, onPicked }: Prop
           </>
         )}
       </button>
-      <FieldNote id={`${title}-note`} mistake={mistake} />
+      <FieldNote mistake={mistake} />
     </div>
   );
 }

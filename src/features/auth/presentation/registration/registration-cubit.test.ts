@@ -117,6 +117,7 @@ test('a registration is sent once, and again only after it failed', async () => 
   await cubit.register(request);
   expect(register).toHaveBeenCalledTimes(2);
   expect(kinds.filter((kind) => kind === 'RegistrationSuccess')).toHaveLength(2);
+  expect(cubit.state).toMatchObject({ email: request.email, userId: 57 });
 });
 
 test.each([

@@ -19,6 +19,7 @@ import {
   type RegistrationEvent,
   type RegistrationForm,
   type RegistrationState,
+  type RegistrationSuccess,
 } from './registration-state';
 
 const lookupOf = <T>(result: Result<readonly T[], Failure>): Lookup<T> =>
@@ -28,7 +29,7 @@ const lookupOf = <T>(result: Result<readonly T[], Failure>): Lookup<T> =>
 export class RegistrationCubit extends Cubit<RegistrationState> {
   /** Counts the choices of a brand or model, so that an answer for an earlier one can be told. */
   private choice = 0;
-  private registered?: { email: string; event: RegistrationEvent };
+  private registered?: RegistrationSuccess;
 
   constructor(
     private readonly registerUseCase: RegisterUseCase,
@@ -148,7 +149,7 @@ export class RegistrationCubit extends Cubit<RegistrationState> {
   async register(request: RegisterRequestEntity): Promise<void> {
     if (this.state.form.sent !== undefined) return;
     if (this.registered?.email === request.email) {
-      this.tell(this.registered.event);
+      this.tell(this.registered);
       return;
     }
     const onProgress = (part: number) =>
@@ -159,9 +160,7 @@ export class RegistrationCubit extends Cubit<RegistrationState> {
       this.tell({ kind: 'RegistrationError', message: result.failure.message }, { sent: undefined });
       return;
     }
-    const { userId } = result.value;
-    const event: RegistrationEvent = { kind: 'RegistrationSuccess', userId };
-    this.registered = { email: request.email, event };
-    this.tell(event, { sent: undefined });
+    this.registered = { kind: 'RegistrationSuccess', email: request.email, userId: result.value.userId };
+    this.tell(this.registered, { sent: undefined });
   }
 }

@@ -22,9 +22,9 @@ import { VehicleSection } from './vehicle-section';
 
 const LAST = 2;
 
-function react(state: RegistrationState, email: string): void {
+function react(state: RegistrationState): void {
   if (state.kind === 'RegistrationSuccess') {
-    void navigator.push(verificationRoute, { email, userId: state.userId });
+    void navigator.push(verificationRoute, { email: state.email, userId: state.userId });
     showModernSnackBar(translate('verification_sent_success'), 'success');
   }
   if (state.kind === 'RegistrationError') showModernSnackBar(translateMessage(state.message), 'error');
@@ -38,7 +38,7 @@ export function RegistrationScreen() {
   const [texts, setTexts] = useState(NO_TEXTS);
   const [step, setStep] = useState(0);
   const [fields] = useState(() => [new FormFields(), new FormFields(), new FormFields()]);
-  useCubitListener(cubit, (state) => react(state, texts.email.trim()));
+  useCubitListener(cubit, react);
 
   /** From the later steps the way back leads through the form: leaving it would lose everything typed. */
   const stepBack = (): boolean => {

@@ -48,6 +48,13 @@ export const EMPTY_FORM: RegistrationForm = {
   vehiclePhotos: [],
 };
 
+/** The account that is to be verified now. The form may hold another address by then. */
+export interface RegistrationSuccess {
+  kind: 'RegistrationSuccess';
+  email: string;
+  userId?: number;
+}
+
 /** What has just happened. The form is the same through all of them. */
 export type RegistrationEvent =
   | { kind: 'RegistrationInitial' }
@@ -55,7 +62,7 @@ export type RegistrationEvent =
   | { kind: 'RegistrationDataLoaded' }
   | { kind: 'RegistrationFormUpdated' }
   | { kind: 'RegistrationSubmitting' }
-  | { kind: 'RegistrationSuccess'; userId?: number }
+  | RegistrationSuccess
   | { kind: 'RegistrationError'; message: string };
 
 export type RegistrationState = RegistrationEvent & { form: RegistrationForm };

@@ -32,7 +32,7 @@ export const NO_TEXTS: RegistrationTexts = {
 };
 
 /** The part of a Jordanian number after the country code. */
-export const cleanJordanPhone = (text: string): string => text.trim().replace(/^(\+962|962|0)/, '');
+const cleanJordanPhone = (text: string): string => text.trim().replace(/^(\+962|962|0)/, '');
 
 /** The number as the backend knows it; nothing typed stays nothing. */
 export function jordanPhone(text: string): string {

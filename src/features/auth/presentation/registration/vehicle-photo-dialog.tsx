@@ -3,13 +3,8 @@ import { useText } from '../../../../core/i18n/use-text';
 import { navigator } from '../../../../core/navigation/navigator';
 import { useEntry } from '../../../../core/navigation/navigator-view';
 import { FileImage } from '../../../../core/widgets/file-image';
+import type { VehiclePhotoArgs } from '../../auth';
 
-export interface VehiclePhotoArgs {
-  file: File;
-  number: number;
-}
-
-/** One photo of the car as a whole. Answers true when it is to be removed. */
 export function VehiclePhotoDialog({ args: { file, number } }: { args: VehiclePhotoArgs }) {
   const t = useText();
   const { entry } = useEntry();

@@ -73,7 +73,7 @@ export function VehiclePhotosSectionWidget({ photos, onAdded, onRemoved }: Props
           </li>
         ))}
       </ul>
-      <FieldNote id="vehicle-photos-note" mistake={mistake} />
+      <FieldNote mistake={mistake} />
     </section>
   );
 }

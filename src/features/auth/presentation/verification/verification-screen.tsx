@@ -4,12 +4,11 @@ import { translate, translateMessage } from '../../../../core/i18n/translate';
 import { useText } from '../../../../core/i18n/use-text';
 import { navigator } from '../../../../core/navigation/navigator';
 import { CustomOtpField } from '../../../../core/widgets/custom-otp-field';
-import { PremiumAppBar } from '../../../../core/widgets/premium-app-bar';
 import { PrimaryButton } from '../../../../core/widgets/primary-button';
 import { showModernSnackBar } from '../../../../core/widgets/snack-bars';
 import { signInRoute, type VerificationArgs } from '../../auth';
 import { AuthFooterButton } from '../auth-parts';
-import { LogoHalo } from '../logo-halo';
+import { LogoPage } from '../logo-page';
 import { VerificationCubit, type VerificationState } from './verification-cubit';
 
 const CODE_LENGTH = 6;
@@ -39,35 +38,31 @@ export function VerificationScreen({ args }: { args: VerificationArgs }) {
   useCubitListener(cubit, react);
   const account = { id: args.userId, email: args.email };
   return (
-    <div className="flex min-h-full flex-col">
-      <PremiumAppBar />
-      <main className="flex flex-1 flex-col items-center px-20 pt-40 pb-32">
-        <LogoHalo height={70} />
-        <section className="mt-28 w-full rounded-24 border-1 border-outline bg-card p-20 text-center shadow-card">
-          <h1 className="text-20 font-extrabold">{t('verify_your_account')}</h1>
-          <p className="mt-6 text-14 text-muted">{t('enter_pin_sent')}</p>
-          {args.email && (
-            <p className="mt-2 truncate text-14 font-semibold">
-              <bdi dir="ltr">{args.email}</bdi>
-            </p>
-          )}
-          <div className="my-24">
-            <CustomOtpField length={CODE_LENGTH} value={code} onChanged={setCode} />
-          </div>
-          <PrimaryButton
-            label={t('verify')}
-            isLoading={useCubitState(cubit).kind === 'VerificationLoading'}
-            onPress={() => code.length === CODE_LENGTH && void cubit.verifyAccount(account, code)}
+    <LogoPage logoHeight={70}>
+      <section className="mt-28 w-full rounded-24 border-1 border-outline bg-card p-20 text-center shadow-card">
+        <h1 className="text-20 font-extrabold">{t('verify_your_account')}</h1>
+        <p className="mt-6 text-14 text-muted">{t('enter_pin_sent')}</p>
+        {args.email && (
+          <p className="mt-2 truncate text-14 font-semibold">
+            <bdi dir="ltr">{args.email}</bdi>
+          </p>
+        )}
+        <div className="my-24">
+          <CustomOtpField length={CODE_LENGTH} value={code} onChanged={setCode} />
+        </div>
+        <PrimaryButton
+          label={t('verify')}
+          isLoading={useCubitState(cubit).kind === 'VerificationLoading'}
+          onPress={() => code.length === CODE_LENGTH && void cubit.verifyAccount(account, code)}
+        />
+        <div className="mt-18">
+          <AuthFooterButton
+            leadingText={t('didnt_receive_code')}
+            buttonText={t('try_again')}
+            onPress={() => void cubit.resendCode(account)}
           />
-          <div className="mt-18">
-            <AuthFooterButton
-              leadingText={t('didnt_receive_code')}
-              buttonText={t('try_again')}
-              onPress={() => void cubit.resendCode(account)}
-            />
-          </div>
-        </section>
-      </main>
-    </div>
+        </div>
+      </section>
+    </LogoPage>
   );
 }

@@ -5,6 +5,7 @@ import type { GeoPoint } from '../../../../core/map/geometry';
 import type { Session } from '../../../../core/session/session';
 import type { AppPreferences } from '../../../../core/storage/app-preferences';
 import { showModernSnackBar } from '../../../../core/widgets/snack-bars';
+import { cachedPlace } from '../../domain/cached-place';
 import type { GetHeatmapUseCase } from '../../domain/home-use-cases';
 import { isSignedIn } from '../../domain/signed-in';
 import type { DistanceCubit } from '../distance-cubit';
@@ -29,10 +30,7 @@ export class MapCubit extends Cubit<MapState> {
     private readonly preferences: AppPreferences,
   ) {
     super({ traffic: false, heatmap: 'off', demand: [] });
-    const latitude = preferences.getDriverLatitudeSync();
-    const longitude = preferences.getDriverLongitudeSync();
-    const isKnown = latitude !== undefined && longitude !== undefined && (latitude !== 0 || longitude !== 0);
-    this.tracker = new CarTracker(positions, isKnown ? { latitude, longitude } : undefined);
+    this.tracker = new CarTracker(positions, cachedPlace(preferences));
     this.own(() => this.tracker.close());
     this.own(distance.listen((state) => this.tracker.setReceptionDistance(state.distance)));
   }

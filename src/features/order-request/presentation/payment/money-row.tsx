@@ -17,11 +17,14 @@ interface Props {
   children: ReactNode;
 }
 
-/** A deduction's amount with its unit, in which the sign stays before the number in Arabic too. */
-export function Minus({ amount, unit }: { amount: number; unit: string }) {
+/** What is taken off or added, with its unit. The sign stays before the number in Arabic too. */
+export function Signed({ sign, amount, unit }: { sign: '-' | '+'; amount: number; unit: string }) {
   return (
     <>
-      <bdi dir="ltr">- {amount.toFixed(2)}</bdi> {unit}
+      <bdi dir="ltr">
+        {sign} {amount.toFixed(2)}
+      </bdi>{' '}
+      {unit}
     </>
   );
 }

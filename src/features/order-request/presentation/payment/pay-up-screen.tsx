@@ -8,7 +8,7 @@ import { showModernSnackBar } from '../../../../core/widgets/snack-bars';
 import { type Receipt, receiptOf } from '../../domain/receipt';
 import { isOpenTrip, type Trip } from '../../domain/trip';
 import { LayoutCubit } from '../trip/layout-cubit';
-import { Minus, MoneyRow } from './money-row';
+import { MoneyRow, Signed } from './money-row';
 
 interface Props {
   trip: Trip;
@@ -87,14 +87,14 @@ function Bill({ receipt }: { receipt: Receipt }) {
         ([label, amount]) =>
           amount > 0 && (
             <MoneyRow key={label} label={label} tone="less">
-              <Minus amount={amount} unit={t('currency_jod')} />
+              <Signed sign="-" amount={amount} unit={t('currency_jod')} />
             </MoneyRow>
           ),
       )}
       {receipt.walletAdditions > 0 && (
         <>
           <MoneyRow label={t('captain_amount_promotion')} tone="more">
-            + {dinars(receipt.walletAdditions)}
+            <Signed sign="+" amount={receipt.walletAdditions} unit={t('currency_jod')} />
           </MoneyRow>
           <MoneyRow label={t('net_profit')} tone="more">
             {dinars(receipt.netProfit, 3)}

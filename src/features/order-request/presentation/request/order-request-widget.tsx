@@ -32,18 +32,11 @@ export function OrderRequestWidget() {
 function RequestCard({ asked }: { asked: Asked }) {
   const cubit = useCubit(OrderRequestCubit);
   const language = useLanguage();
-  const { order, answer, shownAt } = asked;
+  const { order, answer } = asked;
   const offer = offerOf(order, language);
-  const left = COUNTDOWN - Math.floor((useNow() - shownAt) / 1000);
-
-  // One second after the ring has shown 0, also when the phone slept meanwhile.
-  useEffect(() => {
-    if (left < 0 && !answer) void cubit.rejectOrderRequest();
-  }, [cubit, left, answer]);
-
   return (
     <article className="border-t-2 border-accent">
-      <Header order={order} left={Math.max(0, left)} />
+      <Header asked={asked} />
       <div className="flex flex-col gap-14 px-18 pt-14 pb-18">
         <ClientSection order={order} offer={offer} />
         <TripTimeline order={order} isOpenTrip={offer.isOpenTrip} />
@@ -58,9 +51,19 @@ function RequestCard({ asked }: { asked: Asked }) {
   );
 }
 
-function Header({ order, left }: { order: OrderRequest; left: number }) {
+/** What goes with the time: only this is drawn anew each second. */
+function Header({ asked: { order, answer, shownAt } }: { asked: Asked }) {
   const t = useText();
-  const minutes = minutesSince(order.requestTime, useNow());
+  const cubit = useCubit(OrderRequestCubit);
+  const now = useNow();
+  const minutes = minutesSince(order.requestTime, now);
+  const left = COUNTDOWN - Math.floor((now - shownAt) / 1000);
+
+  // One second after the ring has shown 0, also when the phone slept meanwhile.
+  useEffect(() => {
+    if (left < 0 && !answer) void cubit.rejectOrderRequest();
+  }, [cubit, left, answer]);
+
   return (
     <header className="flex items-center gap-12 bg-accent-soft px-18 py-12">
       <BellRing className="size-24 shrink-0 text-accent-text" aria-hidden />
@@ -68,7 +71,7 @@ function Header({ order, left }: { order: OrderRequest; left: number }) {
         <h2 className="text-17 leading-[1.3] font-extrabold">{t('requestDetails')}</h2>
         <p className="text-12 text-muted">{minutes < 1 ? t('justNow') : t('min_ago', { minutes })}</p>
       </div>
-      <CountdownRing left={left} />
+      <CountdownRing left={Math.max(0, left)} />
     </header>
   );
 }

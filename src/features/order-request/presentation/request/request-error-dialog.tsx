@@ -4,6 +4,7 @@ import { useText } from '../../../../core/i18n/use-text';
 import { navigator } from '../../../../core/navigation/navigator';
 import { useEntry } from '../../../../core/navigation/navigator-view';
 import { CustomButton } from '../../../../core/widgets/buttons';
+import { MessageCard } from '../../../../core/widgets/message-card';
 import type { AcceptFailure } from '../../domain/accept-failure';
 
 interface Words {
@@ -54,18 +55,13 @@ export function RequestErrorDialog({ args: failure }: { args: AcceptFailure }) {
   const { icon: Icon, isWarning, title, message } = useWords(failure);
   const close = () => navigator.close(entry.id);
   return (
-    <div dir="rtl" lang="ar" className="flex flex-col items-center p-24 text-center">
-      <span className={`grid size-80 place-items-center rounded-full ${isWarning ? 'bg-accent/16' : 'bg-error/12'}`}>
-        <Icon className={`size-40 ${isWarning ? 'text-accent-text' : 'text-error'}`} aria-hidden />
-      </span>
-      <h2 className="mt-16 text-18 font-bold">{title}</h2>
-      <p className="mt-8 line-clamp-5 text-14 text-muted">{message}</p>
-      {failure.kind === 'paymentDue' && (
-        <>
-          <p className="mt-14 w-full rounded-12 border-1 border-accent/28 bg-accent/12 p-12 text-12">
-            📌 يرجى شحن محفظتك بالمبلغ المطلوب ثم قبول الطلب مرة أخرى.
-          </p>
-          <div className="mt-20 w-full">
+    <div dir="rtl" lang="ar">
+      <MessageCard icon={<Icon />} tone={isWarning ? 'accent' : 'error'} title={title} message={message}>
+        {failure.kind === 'paymentDue' && (
+          <>
+            <p className="rounded-12 border-1 border-accent/28 bg-accent/12 p-12 text-12">
+              📌 يرجى شحن محفظتك بالمبلغ المطلوب ثم قبول الطلب مرة أخرى.
+            </p>
             <CustomButton
               label="شحن المحفظة"
               onPress={() => {
@@ -73,12 +69,10 @@ export function RequestErrorDialog({ args: failure }: { args: AcceptFailure }) {
                 void navigator.push(walletRoute, undefined);
               }}
             />
-          </div>
-        </>
-      )}
-      <div className="mt-12 w-full">
+          </>
+        )}
         <CustomButton tone="outline" label="الإغلاق" onPress={close} />
-      </div>
+      </MessageCard>
     </div>
   );
 }

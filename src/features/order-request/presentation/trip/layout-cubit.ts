@@ -89,11 +89,7 @@ export class LayoutCubit extends Cubit<LayoutState> {
     return true;
   }
 
-  /** The backend's word for the booking's state; nothing when it can't be asked. */
-  async fetchBookingStatus(bookingId: string): Promise<string | undefined> {
-    return wordOf(await this.fetchBooking(bookingId));
-  }
-
+  /** The booking as the backend has it now; nothing when it can't be asked. */
   async fetchBooking(bookingId: string): Promise<Json | undefined> {
     const id = integerOf(bookingId) || integerOf(bookingId.match(/\d+/)?.[0]);
     return id ? this.remote.getOrderStatus(String(id)) : undefined;
@@ -116,17 +112,15 @@ export class LayoutCubit extends Cubit<LayoutState> {
     }
   }
 
-  async submitRating(bookingId: number, description: string, gratuity: number, stars: number): Promise<boolean> {
-    if (this.isClosed || this.isRatingInFlight) return false;
+  async submitRating(bookingId: number, description: string, gratuity: number, stars: number): Promise<void> {
+    if (this.isClosed || this.isRatingInFlight) return;
     this.isRatingInFlight = true;
     this.emit({ kind: 'RatingSubmitLoading' });
     try {
       const message = await this.remote.submitRating(bookingId, { stars, comment: description, gratuity });
       this.emit({ kind: 'RatingSubmitSuccess', message });
-      return true;
     } catch (error) {
       this.emit({ kind: 'RatingSubmitError', message: messageOf(error) });
-      return false;
     } finally {
       this.isRatingInFlight = false;
     }

@@ -144,6 +144,17 @@ test('the backend is not asked about an end that the captain has just reported',
   expect(ask).not.toHaveBeenCalled();
 });
 
+test('nor about a cancellation of his own', async () => {
+  const { cubit } = app();
+  await cubit.open(order);
+  const ask = vi.spyOn(backend.remote, 'getOrderStatus');
+  const cancelling = cubit.cancelTrip();
+  await cubit.heard('cancelled');
+  await cancelling;
+  expect(cubit.state.kind).toBe('TripCancelled');
+  expect(ask).not.toHaveBeenCalled();
+});
+
 test('a payment whose answer gets lost is found with the backend', async () => {
   const { cubit } = await driving();
   await cubit.endTrip();

@@ -49,7 +49,7 @@ const ASK_AGAIN = 10_000;
 const STORE_EVERY = 5000;
 
 /** The backend tells each step to the captain who has taken it, too: that is no news. */
-const hasEnded = (trip: Trip): boolean => trip.task === 'ending' || !isOnTheRoad(trip);
+const isTaking = ({ task, sent }: Trip, step: RideStep): boolean => task !== undefined && stepOf(sent?.status) === step;
 
 /**
  * The ride under way, from its acceptance to its payment. It measures, counts and saves by itself; pages only draw it,
@@ -192,9 +192,9 @@ export class OrderNavigationCubit extends Cubit<OrderNavigationState> {
   async heard(status: string, reason?: string): Promise<void> {
     const step = stepOf(status);
     const { trip } = this;
-    if (!trip || !step) return;
+    if (!trip || !step || isTaking(trip, step)) return;
     if (isAhead(trip, step) && !trip.task) this.follow(trip, step);
-    else if (step === 'cancelled' || (step === 'finished' && !hasEnded(trip)) || (step === 'paid' && !trip.task)) {
+    else if (step === 'cancelled' || (step === 'finished' && isOnTheRoad(trip)) || (step === 'paid' && !trip.task)) {
       await this.askBackend(reason);
     }
   }

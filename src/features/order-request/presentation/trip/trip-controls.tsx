@@ -8,7 +8,7 @@ import { PrimaryButton } from '../../../../core/widgets/primary-button';
 import { showModernSnackBar } from '../../../../core/widgets/snack-bars';
 import { useNow } from '../../../../core/widgets/use-now';
 import { CLIENT_ZONE, type Trip } from '../../domain/trip';
-import { hasWaitedLongEnough, waitingSecondsLeft } from '../../domain/trip-clocks';
+import { formatElapsedTime, hasWaitedLongEnough, waitingSecondsLeft } from '../../domain/trip-clocks';
 import { cancelTripDialog, chatRoute } from '../../order-request';
 import { openInMaps } from './open-in-maps';
 import { OrderNavigationCubit } from './order-navigation-cubit';
@@ -174,15 +174,11 @@ function Waiting({ trip }: { trip: Trip }) {
       </button>
     );
   }
-  const left = waitingSecondsLeft(trip.clocks, now);
-  const pad = (value: number) => String(value).padStart(2, '0');
   return (
     <p className="flex items-center justify-center gap-8 text-14 font-semibold text-accent-text">
       <Timer className="size-18" aria-hidden />
       {t('cancel_trip_after')}{' '}
-      <bdi className="tabular-nums">
-        {pad(Math.floor(left / 60))}:{pad(left % 60)}
-      </bdi>
+      <bdi className="tabular-nums">{formatElapsedTime(waitingSecondsLeft(trip.clocks, now))}</bdi>
     </p>
   );
 }

@@ -4,7 +4,7 @@ import type { TextKey } from '../../../../core/i18n/translate';
 import { useText } from '../../../../core/i18n/use-text';
 import { showModernSnackBar } from '../../../../core/widgets/snack-bars';
 import { stepOf } from '../../domain/ride-status';
-import { isOnTheRoad, type Trip } from '../../domain/trip';
+import type { Trip } from '../../domain/trip';
 import { LayoutCubit } from './layout-cubit';
 import { TripControls } from './trip-controls';
 import { TripInfoCard } from './trip-info-card';
@@ -35,11 +35,9 @@ export function TripOnTheRoad({ trip }: { trip: Trip }) {
   return (
     <div className="relative h-full overflow-hidden bg-page" aria-busy={trip.task !== undefined}>
       <TripMap order={trip.order} isDriving={trip.stage === 'driving'} isSheetOpen={isSheetOpen} />
-      {isOnTheRoad(trip) && (
-        <div className="pointer-events-none absolute inset-x-12 top-[calc(12*var(--unit)+env(safe-area-inset-top))] *:pointer-events-auto">
-          <TripInfoCard key={String(trip.stage === 'driving')} trip={trip} distance={distance} time={time} />
-        </div>
-      )}
+      <div className="pointer-events-none absolute inset-x-12 top-[calc(12*var(--unit)+env(safe-area-inset-top))] *:pointer-events-auto">
+        <TripInfoCard key={String(trip.stage === 'driving')} trip={trip} distance={distance} time={time} />
+      </div>
       <TripControls trip={trip} isOpen={isSheetOpen} onToggle={() => setSheetOpen(!isSheetOpen)} />
     </div>
   );
