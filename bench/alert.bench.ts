@@ -5,7 +5,7 @@ import { openReference, protocolOf, test } from './phone';
 import { trace, workBetween } from './processor-time';
 import { report } from './table';
 
-const TIMES = 10;
+const TIMES = 30;
 
 /** The newest request, as the socket has brought it. */
 function requestsIn(context: BrowserContext): { last?: unknown } {
