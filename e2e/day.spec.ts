@@ -38,6 +38,10 @@ const WRITES = [
   { method: 'POST', path: '/payment', times: 1 },
 ];
 
+/** How many of them have been sent; the backend may still be busy with the last. */
+const callsSent = async ({ sandbox }: Day): Promise<number> =>
+  (await Promise.all(WRITES.map(({ path }) => sandbox.calls(path)))).flat().length;
+
 /** This happens to the call with which the captain takes his step. */
 async function disturb(day: Day, trouble: Partial<Interception>): Promise<void> {
   await day.sandbox.clear();
@@ -89,8 +93,12 @@ const ACCIDENTS: Record<string, Accident> = {
     minutes: 3,
     during: async (day, step) => {
       await disturb(day, { delay: 1500 });
+      const [sent, seen] = [await callsSent(day), await day.callsSeen()];
       await day.tap(step);
+      await expect.poll(() => callsSent(day)).toBeGreaterThan(sent);
       await day.pass(31);
+      // Else the fare would depend on which of two attempts is the first to be taken.
+      await expect.poll(day.callsSeen).toBeGreaterThan(seen);
       await day.app.insist(step);
     },
   },
